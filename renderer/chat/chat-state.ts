@@ -140,6 +140,7 @@ export function createChatState(needs: Needs) {
         ? conversation.reading.countUnreadAfter(mark)
         : undefined;
     },
+    connection: connectionStatus,
     signal,
   });
 

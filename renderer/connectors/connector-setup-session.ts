@@ -1,3 +1,4 @@
+import { settleChange } from "@/renderer/platform/api/settle-change";
 import { delay } from "@/renderer/platform/async/abort";
 import type { OAuthPresenter } from "@/renderer/platform/sign-in/oauth-browser";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
@@ -66,7 +67,10 @@ export function createConnectorSetupSession(
     async submit(code) {
       const { busy, progress } = getSnapshot();
       if (busy || !progress?.acceptsCode || !code.trim()) return;
-      await runStep(async () => apply(await api.submit(connector.id, progress.state, code.trim())));
+      const submit = () => api.submit(connector.id, progress.state, code.trim());
+      await runStep(async (signal) =>
+        apply(await settleChange(submit, () => findTaken(progress, signal), signal)),
+      );
     },
     async open(presenter) {
       const { failed, progress } = getSnapshot();
@@ -107,12 +111,13 @@ export function createConnectorSetupSession(
   };
 
   /** A status that was asked for before a step says nothing about what comes after it. */
-  async function runStep(step: () => Promise<void>): Promise<boolean> {
+  async function runStep(step: (signal: AbortSignal) => Promise<void>): Promise<boolean> {
     if (isDisposed) return true;
     following.abort();
+    following = new AbortController();
     change({ busy: true, failed: false });
     try {
-      await step();
+      await step(following.signal);
       change({ busy: false });
       void follow();
       return true;
@@ -149,6 +154,15 @@ export function createConnectorSetupSession(
       if (isLostAnswer(error)) return undefined;
       throw error;
     }
+  }
+
+  /** How the setup goes on with a code that has arrived. */
+  async function findTaken(
+    { state }: SetupProgress,
+    signal: AbortSignal,
+  ): Promise<SetupProgress | undefined> {
+    const progress = await api.status(connector.id, state, signal);
+    return progress.status === "waiting" ? undefined : progress;
   }
 
   function running(): SetupProgress | undefined {

@@ -131,3 +131,23 @@ test("a friend is found before a stranger of that name, and a chosen row stays c
   await userEvent.keyboard("{Enter}");
   expect(picked).toEqual(["maya", "party"]);
 });
+
+test("no chat counts as missing before the list has been read", async () => {
+  const list = createObservableValue(sampleList([], { status: "loading" }));
+  await render(
+    <QueryClientProvider client={createQueryClient()}>
+      <ThreadPickerList
+        threads={list as unknown as ThreadsStore}
+        select={(threads) => threads}
+        viewerId="me"
+        searchLabel="Search"
+        emptyLabel="None"
+        onPick={() => {}}
+        onClose={() => {}}
+      />
+    </QueryClientProvider>,
+  );
+  await expect.element(page.getByLabelText("Searching")).toBeInTheDocument();
+  list.set(sampleList([]));
+  await expect.element(page.getByText("None")).toBeVisible();
+});

@@ -56,6 +56,7 @@ export function ThreadPickerList(props: Props) {
   const { limit, more } = useGrowingList(needle);
   const [held, setHeld] = useState({ needle, ids: [] as readonly string[] });
   const all = useStorePart(threads, (list) => list.threads);
+  const isListed = useStorePart(threads, ({ status }) => status === "ready" || status === "restored");
   const candidates = select(all);
   const partners = useNewPartners(all, props.onPickPerson ? needle : "", viewerId);
   // A search has to know the people of every chat that goes by their names; until then, those in view will do.
@@ -108,7 +109,7 @@ export function ThreadPickerList(props: Props) {
           }}
         />
         <CommandList.Empty>
-          {participants.size < peopled.length ? (
+          {!isListed || participants.size < peopled.length ? (
             <Spinner label={rendererCopy["threads.folders.searching"]} />
           ) : (
             props.emptyLabel

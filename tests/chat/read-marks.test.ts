@@ -92,6 +92,16 @@ describe("a read mark", () => {
     expect(unread()).toEqual([]);
   });
 
+  it("of all leaves unread what the window hasn't heard of yet", async () => {
+    const { chat, thread, threads, window } = await withUnread();
+    const unread = () => [thread, threads.maya].map((id) => chat.thread({ thread: id }).unread_count);
+    window.surroundings.online.set(false);
+    chat.write({ thread: threads.maya, by: "maya", text: "Overnight" });
+    window.surroundings.online.set(true);
+    await window.threads.markAllRead();
+    expect(unread()).toEqual([0, 1]);
+  });
+
   it("doesn't hide a message that came while its answer was on the way", async () => {
     const { conversation, service, row, write, m4 } = await withUnread();
     service.faults.next(ROUTES.mark, { answerDelayMs: 500 });

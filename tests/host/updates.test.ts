@@ -38,7 +38,7 @@ test("a Mac that wants a password for it fetches builds only when asked, and res
   const end = createMoment<[nextRun: NextRun | undefined]>();
   const states: (UpdateState | undefined)[] = [];
   vi.useFakeTimers({ toFake: ["setTimeout", "setInterval"] });
-  const { updates, updateRequirement, restartToUpdate, onUpdatesChanged } = startUpdates({
+  const { updates, updateRequirement, restartToUpdate, restartWhenAsked, onUpdatesChanged } = startUpdates({
     apiBaseUrl: service.address,
     token: "secret",
     restartMarker,
@@ -64,7 +64,10 @@ test("a Mac that wants a password for it fetches builds only when asked, and res
   expect(await updates.check()).toEqual({ status: "up-to-date" });
 
   service.updates.publish("7.0.0", { hasWrongChecksum: true });
-  expect(await restartToUpdate()).toBe(false);
+  const shown = vi.spyOn(electron.dialog, "showMessageBox");
+  shown.mockResolvedValue({ response: 0, checkboxChecked: false });
+  expect(await restartWhenAsked()).toBe(false);
+  expect(shown).toHaveBeenCalledOnce();
   expect(states).toEqual([{ status: "downloading" }, { status: "idle" }]);
   expect(messages).toContain("The updater failed");
 

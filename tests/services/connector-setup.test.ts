@@ -85,6 +85,18 @@ test("a code from the provider's page can be wrong once, and the setup goes on",
   expect(steps()).toEqual(["POST", "POST", "DELETE", "POST", "POST"]);
 });
 
+test("a code that has arrived connects, also where the answer to it was lost", async () => {
+  const { service, setup, pass, openPage, browser, steps } = await start("quill_code");
+  await setup.start();
+  await pass(2000);
+  openPage();
+  service.faults.next("POST api/v1/connectors/:connector/setup/:state", { lose: "answer" });
+  await setup.submit(present(/Your code is (\w+)/.exec(await browser.read())?.[1]));
+  await pass(4000);
+  expect(setup.getSnapshot()).toMatchObject({ connected: true, failed: false, busy: false });
+  expect(steps()).toEqual(["POST", "POST"]);
+});
+
 test("what fails or ends asks for another try, and the person's next step takes it up again", async () => {
   const { service, setup, pass, openPage, browser } = await start("larkspur_code");
   service.faults.next(STATUS, { refuse: { status: 403 } });

@@ -423,7 +423,7 @@ test("what the assistant is asked on the phone is told once to whoever isn't loo
   Object.assign(call()?.phone_call ?? {}, { question });
   service.faults.next("GET api/v1/threads/:thread/messages", { refuse: { status: 503 } });
   await next.reconnect();
-  await next.reconnect();
+  await pass(10_000);
   expect(show.mock.lastCall?.[0]).toMatchObject({ id: `call-${unheard}`, silent: false });
 
   const cancelled = begin();

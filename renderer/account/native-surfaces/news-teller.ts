@@ -159,6 +159,7 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
   function show(notification: SurfaceNotification): void {
     // They may have been paused since it came. What it would have replaced is no longer true.
     if (!notificationsActive(settings.getSnapshot(), new Date())) {
+      items.delete(notification.id);
       notifications.remove([notification.id]);
       return;
     }

@@ -3,6 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import { isActiveCall, wordsAsked } from "@/renderer/cards/phone-calls/phone-call-status";
 import type { MessageDeletion } from "@/renderer/chat/chat-state";
 import type { Message } from "@/renderer/chat/model/message";
+import { createLaterTries } from "@/renderer/platform/api/later-tries";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { pageSetting } from "@/renderer/platform/settings/local-setting";
@@ -27,6 +28,7 @@ export function tellOfPhoneQuestions({ session, notifications, settings, visible
   const shown = new Map<string, string>();
   /** The threads in which a call may go on, and be asked something while nobody hears of it. */
   const calling = new Set<string>();
+  const untilSeen = createLaterTries(lookAgain, signal);
 
   const takeBackDeleted = ({ messageId }: MessageDeletion) => takeBack(notificationOf(messageId));
   onAbort(signal, chat.revisions.subscribe(tell));
@@ -96,7 +98,7 @@ export function tellOfPhoneQuestions({ session, notifications, settings, visible
     const waiting = Object.values(told.getSnapshot()).map(({ threadId }) => threadId);
     for (const threadId of new Set([...calling, ...waiting])) {
       const { refresh, getSnapshot } = chat.conversation(threadId);
-      refresh().then(
+      untilSeen(refresh).then(
         () => {
           calling.delete(threadId);
           getSnapshot().messages.forEach(tell);

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
+import { DARK_VIDEO } from "@/renderer/calls/testing/fake-group-call";
 import { refusal } from "@/renderer/platform/api/testing/play-api";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { ADMISSION, type PlayedAnswer, playCall } from "./testing/played-call";
@@ -156,11 +157,12 @@ test("a refused camera leads to the settings, and a missing one doesn't", async 
 });
 
 test("a camera that can’t be used is forgotten once the next choice works", async () => {
-  const { call, state } = await joined({}, {}, async (operation, _kind, id) => {
+  const { call, state, room } = await joined({}, {}, async (operation, _kind, id) => {
     if (operation === "switchDevice")
       await new Promise((resolve) => setTimeout(resolve, id === "broken" ? 1 : 2));
     if (id === "broken") throw new Error("In use elsewhere");
   });
+  room.put({ identity: "me", video: DARK_VIDEO });
   call.setDevice("camera", "broken");
   call.setDevice("camera", "camera");
   await pass(1);

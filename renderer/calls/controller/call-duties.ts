@@ -3,6 +3,7 @@ import type { CallScreenView } from "@/renderer/calls/records/group-call";
 import { findLocalMember, hasOtherPerson, userIdOf } from "@/renderer/calls/records/room-members";
 import { isCallEnded } from "@/renderer/calls/service/call-refusals";
 import { createLaterTries } from "@/renderer/platform/api/later-tries";
+import { repeatWhileUnknown } from "@/renderer/platform/api/retries";
 import { delay } from "@/renderer/platform/async/abort";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createLatestQueue } from "@/renderer/platform/async/latest-queue";
@@ -35,11 +36,12 @@ export function createCallDuties(
       endAt(open, expiresAt * 1000 - attempt.clockOffset);
   }
 
-  /** Also after an outage, in which the service may have missed the device, or ended the call. */
+  /** Also after an outage, in which the service may have missed the device and its screen, or ended the call. */
   function reportPresence(open: OpenCall): void {
     const { supportsCallEvents, callId } = open.admission;
     if (supportsCallEvents && callId) reportJoining(open, callId);
     announceRooms(open);
+    open.attempt.tellScreen?.();
   }
 
   function reportJoining({ attempt, self }: OpenCall, callId: string): void {
@@ -71,9 +73,10 @@ export function createCallDuties(
   /** The host is picked from the devices that show rooms. */
   function announceRooms({ attempt, admission, self }: OpenCall): void {
     if (!admission.supportsRooms) return;
+    const show = () => client.showRooms(attempt.threadId, self.id, here, admission.supportsHostTransfer);
     attempt.scope.fork(async (signal) => {
       try {
-        await client.showRooms(attempt.threadId, self.id, here, admission.supportsHostTransfer);
+        await repeatWhileUnknown(show, signal);
       } catch (error) {
         if (!signal.aborted) callLog.warning("Could not show a group call's rooms", { error });
       }

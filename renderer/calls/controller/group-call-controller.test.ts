@@ -541,14 +541,20 @@ test("tells the service what the person looks at, once they have settled and onl
   ]);
 });
 
-test("what the person looks at reaches the service after an outage", async () => {
-  let isOnline = true;
+test("what the person looks at, and that this device shows rooms, reaches the service after an outage", async () => {
+  let isOnline = false;
+  const answer = () => (isOnline ? {} : refusal(503));
   const { call, sent } = playCall({
     join: () => ({ ...ADMISSION, supports_screen_context: true }),
-    context: () => (isOnline ? {} : refusal(503)),
+    context: answer,
+    rooms: answer,
   });
   call.join("thread");
   await pass();
+  expect(sent("rooms")).toHaveLength(1);
+  isOnline = true;
+  await pass(10_000);
+  expect(sent("rooms")).toHaveLength(2);
   isOnline = false;
   call.setScreen({ screen: "settings" });
   await pass(1000);

@@ -49,7 +49,7 @@ export function createMediaControls(
       try {
         await room.switchDevice("videoinput", deviceId);
         // One that was chosen before may have failed since.
-        if (!signal.aborted) call.publish({ cameraError: undefined });
+        if (!signal.aborted && call.getSnapshot().camera) call.publish({ cameraError: undefined });
       } catch (error) {
         if (signal.aborted) return;
         callLog.warning("Could not use another device in a group call", {

@@ -81,7 +81,8 @@ export function useGroupCallLauncher({
       return;
     }
     // The person may have hung up meanwhile, and perhaps gone to another call.
-    if (call.getSnapshot().threadId !== threadId) return;
+    const now = call.getSnapshot().threadId;
+    if (now !== threadId || now === next.threadId) return;
     await call.leave();
     join(groupCalls, next);
   }

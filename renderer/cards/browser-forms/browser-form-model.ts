@@ -41,7 +41,7 @@ export type BrowserFormModel = Observable<BrowserFormState> &
     /** Looks how the form stands, unless that was done a moment ago. */
     check(): Promise<void>;
     /** The read can take a while, after which `openLate` decides whether the form opens at once. */
-    open(openLate?: (open: () => void) => unknown): Promise<void>;
+    open(openLate?: (open: () => void, signal: AbortSignal) => unknown): Promise<void>;
     /** Does nothing while an action is on its way. */
     close(): void;
     refresh(): Promise<void>;
@@ -119,7 +119,7 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
         drawAnew();
         change({ isOpen: true, begun: getState().drawn });
         scheduleRefresh();
-      });
+      }, life.signal);
     },
     close() {
       if (browserFormBusy(getState())) return;

@@ -197,7 +197,7 @@ test("a details sheet sends one request at a time, and closes after it", async (
 
   void result.current.request("Book it");
   await settle(false);
-  expect(result.current.open).toBe(true);
+  expect([result.current.open, result.current.notice]).toEqual([true, "Something went wrong. Try again."]);
   void result.current.request("Book it");
   await settle(true);
   expect([result.current.open, result.current.blocked]).toEqual([false, false]);

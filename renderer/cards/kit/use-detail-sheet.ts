@@ -10,7 +10,7 @@ export type DetailSheet<Item, Choice = never> = Readonly<{
   /** As the card has it now, or as it was opened if it is gone since. */
   item: Item | undefined;
   open: boolean;
-  /** What has changed since the person read it, from the press that met the change. */
+  /** What has changed since the person read it, from the press that met the change. Or else a request wasn't sent. */
   notice: ReactNode;
   setOpen(open: boolean): void;
   /** With what is picked in it at first. */
@@ -47,6 +47,7 @@ export function useDetailSheet<Item extends object, Choice extends object = neve
   const [open, setOpenState] = useState(false);
   const [picks, setPicks] = useState<ReadonlyMap<unknown, Choice | undefined>>(new Map());
   const { running, run } = useSingleFlight();
+  const [hasFailed, setFailed] = useState(false);
   /** From each opening to its end, since a request can last longer. */
   const showing = useRef<symbol>(undefined);
 
@@ -84,14 +85,20 @@ export function useDetailSheet<Item extends object, Choice extends object = neve
     showing.current = Symbol("showing");
     setShown(item);
     pickIn(item, choice);
+    setFailed(false);
     setOpenState(true);
   });
   const ask = useStableCallback(async (...message: Parameters<ToolCardContext["send"]>) => {
     if (!context.canSend) return false;
     const { current } = showing;
-    const wasSent = (await run("request", () => context.send(...message))) ?? false;
-    if (wasSent && current && current === showing.current) setOpen(false);
-    return wasSent;
+    setFailed(false);
+    const wasSent = await run("request", () => context.send(...message));
+    if (current && current === showing.current) {
+      if (wasSent) setOpen(false);
+      // The composer says it, too, but the sheet covers that.
+      else setFailed(wasSent === false);
+    }
+    return wasSent ?? false;
   });
   const request = useStableCallback(async (...message: Parameters<ToolCardContext["send"]>) => {
     const isRead = context.canSend && item !== undefined && terms.holds(termsOf(item, choice));
@@ -101,7 +108,10 @@ export function useDetailSheet<Item extends object, Choice extends object = neve
   return {
     item,
     open,
-    notice: isGone || isLost ? rendererCopy["chat.tool.changed"] : terms.notice,
+    notice:
+      isGone || isLost
+        ? rendererCopy["chat.tool.changed"]
+        : terms.notice || (hasFailed ? rendererCopy["common.error.generic.desc"] : undefined),
     setOpen,
     show,
     choiceIn,

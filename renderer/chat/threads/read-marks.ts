@@ -1,4 +1,5 @@
 import type { ThreadsApi } from "@/renderer/chat/api/threads-api";
+import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { createLatestSaver } from "@/renderer/chat/store/latest-saver";
@@ -9,6 +10,7 @@ import { createTimers } from "@/renderer/chat/store/timers";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
 import { createLimiter } from "@/renderer/platform/host/limiter";
+import type { Observable } from "@/renderer/platform/state/observable";
 import type { BusyThreads } from "./busy-threads";
 import { confirmWhenDone, type Proposal, type ThreadRows } from "./thread-rows";
 
@@ -39,6 +41,7 @@ type Needs = Readonly<{
   changes: Changes;
   /** Nothing when the thread's messages aren't loaded. */
   countUnreadAfter(threadId: string, mark: string): number | undefined;
+  connection: Observable<ConnectionStatus>;
   signal: AbortSignal;
 }>;
 
@@ -47,7 +50,8 @@ const MARKS_AT_ONCE = 4;
 /** Whoever scrolls sees many messages in a second, and each mark is told to all members. */
 const REST_MS = 500;
 
-export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, signal }: Needs): ReadMarks {
+export function createReadMarks(needs: Needs): ReadMarks {
+  const { api, rows, busy, changes, countUnreadAfter, connection, signal } = needs;
   /** What was seen, and isn't known to the service yet. */
   const seen = new Map<string, Readonly<{ messageId: string; proposal: Proposal }>>();
   /** The person had marked them unread before they opened them, and sees them now. */
@@ -95,8 +99,8 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
     async markAllRead(isMeant = () => true) {
       const unread = rows.listed().filter((row) => row.unreadCount > 0 && !row.isArchived && !row.isPending);
       const meant = unread.filter(isMeant);
-      // The one request for all reaches every chat of the account.
-      if (meant.length < unread.length) {
+      // The one request for all reaches every chat of the account, also with what hasn't been heard of here yet.
+      if (meant.length < unread.length || connection.getSnapshot() !== "live") {
         await changes.batch(() => Promise.all(meant.map(({ id }) => marks.markRead(id))));
         return;
       }

@@ -249,20 +249,30 @@ test("a discarded recording is deleted, and its words never come", async () => {
   service.refuses = false;
   say("Under way");
   await pass(500);
-  expect(stored.size).toBe(2);
+  expect([chat.getSnapshot(), stored.size]).toEqual(["transcribing", 2]);
+  chat.discard();
+  await pass(1000);
+  expect([chat.getSnapshot(), stored.size]).toEqual(["waiting", 1]);
   chat.discard();
   await pass(1000);
   expect([chat.getSnapshot(), draft().text, stored.size]).toEqual([undefined, "", 0]);
 });
 
-test("a recording that was given up isn't stored, and comes back when it is wanted", async () => {
-  const { chat, stored, draft } = setUp();
+test("a recording that was given up isn't stored, and comes back only when it is wanted", async () => {
+  const { chat, stored, draft, say, service } = setUp();
   const recording = chat.begin();
   recording.keep(clipOf("Hello"));
   recording.giveUp();
   await pass(500);
   expect([chat.getSnapshot(), stored.size]).toEqual(["givenUp", 0]);
+  service.refuses = true;
+  say("Next");
+  await pass(1000);
+  service.refuses = false;
+  chat.retry();
+  await pass(2000);
+  expect([chat.getSnapshot(), draft().text]).toEqual(["givenUp", "Next"]);
   chat.retry();
   await pass(1000);
-  expect([chat.getSnapshot(), draft().text]).toEqual([undefined, "Hello"]);
+  expect([chat.getSnapshot(), draft().text]).toEqual([undefined, "Next Hello"]);
 });

@@ -28,6 +28,7 @@ export type MissedRecording = Readonly<{ threadId: string; unsent?: string }>;
 export type ThreadRecordings = Observable<"transcribing" | "waiting" | "givenUp" | undefined> &
   Readonly<{
     begin(): KeptRecording;
+    /** These two are for what the snapshot tells of, and leave the others alone. */
     retry(): void;
     discard(): void;
     /** For an open composer, which has the draft in hand. Returns the end of it. */
@@ -87,14 +88,18 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
       subscribe: anyOf(unfinished, busyChanges).subscribe,
       begin: () => begin(threadId),
       retry() {
-        const recorded = givenUp.get(threadId);
-        if (recorded) unfinished.set(newPlace(threadId), recorded);
-        givenUp.delete(threadId);
+        if (placesIn(threadId).length === 0) {
+          const recorded = givenUp.get(threadId);
+          if (recorded) unfinished.set(newPlace(threadId), recorded);
+          givenUp.delete(threadId);
+        }
         void retry(placesIn(threadId), true);
       },
       discard() {
-        givenUp.delete(threadId);
-        placesIn(threadId).forEach(discard);
+        const places = placesIn(threadId);
+        const underWay = places.filter(({ id }) => busy.has(id));
+        if (places.length === 0) givenUp.delete(threadId);
+        (underWay.length > 0 ? underWay : places).forEach(discard);
         busyChanges.emit();
       },
       attend(composer) {

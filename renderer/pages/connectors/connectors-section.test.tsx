@@ -114,6 +114,21 @@ test("a connect that waits shows only where its account is going to", async () =
   await expect.element(button("Connect GitHub")).toBeDisabled();
 });
 
+test("a disconnect that runs is under way on every thread’s page, since the account is gone for all", async () => {
+  const { disconnect, openThread } = await openPage({
+    accounts: { slack: [sampleAccount("a@fern.example")] },
+  });
+  disconnect.mockReturnValueOnce(new Promise(() => {}));
+  const disconnecting = button("Disconnect a@fern.example");
+  await cell("Slack").click();
+  await disconnecting.click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Disconnect a@fern.example" }).click();
+  await expect.element(disconnecting).toBeDisabled();
+  await openThread("workspace");
+  await cell("Slack").click();
+  await expect.element(disconnecting).toBeDisabled();
+});
+
 test("a mail connect keeps the whole family busy, and opens the page of the mailbox that came of it", async () => {
   const { consent, closePresenter } = await openPage({ accounts: { mail: [], github: [] } });
   await button("Connect iCloud Mail").click();

@@ -13,7 +13,7 @@ type Run<Id> = Readonly<{ id: Id; work: Work; controller: AbortController }>;
 type Options<Id> = Readonly<{
   /** Names the list whose rows these are. */
   list: string;
-  /** Its assistant gets the accounts. Another thread's page has nothing to say of them. */
+  /** Its assistant gets what is connected. Another thread's page has nothing to say of that. */
   threadId: string | undefined;
   /** The rows that are busy together. */
   familyOf?(id: Id): string;
@@ -37,7 +37,7 @@ export type ConnectRuns<Id> = Readonly<{
 export function useConnectRuns<Id extends string>(options: Options<Id>): ConnectRuns<Id> {
   const { familyOf = (id: Id) => id } = options;
   const connecting = useRuns("connect", options.readFailure, options);
-  const disconnecting = useRuns("disconnect", () => "disconnect", options);
+  const disconnecting = useRuns("disconnect", () => "disconnect", { ...options, threadId: undefined });
 
   function activity(id: Id): ConnectorActivity {
     const isBusy = ({ latest }: typeof connecting) =>

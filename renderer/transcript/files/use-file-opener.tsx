@@ -1,10 +1,7 @@
 import { type ReactNode, use, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
-import {
-  isLifetimeAlive,
-  useLifetimeController,
-} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { useLifetimeController } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
@@ -64,7 +61,7 @@ export function useFileOpener(file: MessageAttachment): FileOpener {
       const loaded = await previewOrSave(loader, file);
       setPreview(loaded);
       setPhase("ready");
-      if (loaded && isLifetimeAlive(lifetime)) openLate(() => setOpen(true));
+      if (loaded) openLate(() => setOpen(true), lifetime.current.signal);
     } catch (error) {
       if (!isAbortError(error)) log.warning("Could not load a file", { error });
       setPhase("failed");

@@ -6,6 +6,7 @@ import { useShakeOnError } from "@/renderer/design/composites/fields/use-shake-o
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { SendIcon } from "@/renderer/design/foundation/icons/icons";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
@@ -36,6 +37,7 @@ export function SelectionAskForm({ text, send, onWritingChange, onClose }: Props
   const hasSent = useRef(false);
   const [error, setError] = useState<string>();
   const track = useTrackAction();
+  const tellUnseen = useUnseenFailure();
   useShakeOnError(form, error);
   useEffect(() => field.current?.focus({ preventScroll: true }), []);
 
@@ -57,14 +59,17 @@ export function SelectionAskForm({ text, send, onWritingChange, onClose }: Props
     hasSent.current = true;
     setSending(true);
     setError(undefined);
+    const asked = (quoteInto("", text) + question.trim()).trimEnd();
     try {
-      await send((quoteInto("", text) + question.trim()).trimEnd());
+      await send(asked);
       onClose(false);
     } catch (cause) {
       log.warning("Could not ask about a selection", { error: cause });
-      setError(rendererCopy["chat.message.failed"]);
+      const message = rendererCopy["chat.message.failed"];
+      setError(message);
       hasSent.current = false;
       setSending(false);
+      tellUnseen({ message, typed: asked, error: cause });
     }
   }
 

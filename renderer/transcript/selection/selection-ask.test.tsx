@@ -43,6 +43,21 @@ test("a question goes out with the selected text, and stays for another try when
   expect(send.mock.calls).toEqual([["> m36\n\nIs there a later one?"], ["> m36\n\nIs there a later one?"]]);
 });
 
+test("a question that fails once the person has closed its form is given back", async () => {
+  const sending = Promise.withResolvers<void>();
+  const { rest } = await show({ kind: "send", send: () => sending.promise });
+  await userEvent.tripleClick(page.getByText("m36", { exact: true }));
+  await pill.click();
+  await question.fill("Is there a later one?");
+  await userEvent.keyboard("{Enter}{Escape}");
+  await expect.element(question).not.toBeInTheDocument();
+  await rest();
+  sending.reject(new Error("No room"));
+  await expect
+    .element(page.getByRole("alert"))
+    .toHaveTextContent("Not delivered> m36 Is there a later one?Copy");
+});
+
 test("a part of a list is quoted with its numbers", async () => {
   const quote = vi.fn();
   const { row } = await show({ kind: "quote", quote }, [

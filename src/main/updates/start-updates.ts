@@ -1,6 +1,6 @@
 import { existsSync } from "node:fs";
 import { join } from "node:path";
-import { app, autoUpdater, net, powerMonitor } from "electron";
+import { app, autoUpdater, type MessageBoxOptions, net, powerMonitor } from "electron";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import type { Capture } from "@/src/main/capture/capture";
@@ -128,10 +128,16 @@ export function startUpdates(needs: Needs): Updating {
   async function restart(): Promise<boolean> {
     // A newer build may have to arrive first, and a call begin meanwhile.
     const version = await updates?.settled();
-    if (version === undefined || !(await mayLeaveCall(copy["update.restart"]))) return false;
-    if (await restartToUpdate()) return true;
-    const message = copy["update.refused.title"]({ app: app.getName(), version });
-    await showMessage(mainWindow.window(), { type: "warning", message });
+    const name = { app: app.getName() };
+    // The download of a newer build can take the ready one away.
+    if (version === undefined)
+      return warn({ message: copy["update.failed.title"](name), detail: copy["update.failed.detail"] });
+    if (!(await mayLeaveCall(copy["update.restart"]))) return false;
+    return (await restartToUpdate()) || warn({ message: copy["update.refused.title"]({ ...name, version }) });
+  }
+
+  async function warn(message: MessageBoxOptions): Promise<false> {
+    await showMessage(mainWindow.window(), { type: "warning", ...message });
     return false;
   }
 

@@ -3,8 +3,11 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { watchPerson } from "@/renderer/platform/watch-person";
 import { useOptionalToast } from "./toast-provider";
 
-/** Opens what is there by now. False when the person has gone on, whom a toast leads there. */
-export type LateOpening = (open: () => void) => boolean;
+/**
+ * Opens what is there by now. False when the person has gone on, whom a toast leads there until `signal` ends: by then
+ * nothing could open any more.
+ */
+export type LateOpening = (open: () => void, signal?: AbortSignal) => boolean;
 
 /**
  * Whatever opens a screen, a dialog or a panel after waiting for something goes through this, so that it never takes
@@ -21,10 +24,10 @@ export function useLateOpening(): (hasLeft?: () => boolean) => LateOpening {
   return useCallback(
     (hasLeft) => {
       const { hasGoneOn } = watchPerson();
-      return (open) => {
+      return (open, signal) => {
         const opens = !hasGoneOn() && !hasLeft?.();
         if (opens) open();
-        else toasts?.show({ message: rendererCopy["controls.ready_to_open"], onSelect: open });
+        else toasts?.show({ message: rendererCopy["controls.ready_to_open"], onSelect: open, signal });
         return opens;
       };
     },

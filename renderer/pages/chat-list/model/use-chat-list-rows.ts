@@ -89,8 +89,8 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
     haveSameMembers,
   );
 
-  const { chats, search } = messages ?? {};
-  const found = useMemo(() => findInMessages(chats, search, needle), [chats, search, needle]);
+  const search = messages?.search;
+  const found = useMemo(() => findInMessages(search, needle), [search, needle]);
   const offersMore = messages?.more === true && layout.show !== "threads";
   const rows = useMemo(() => {
     const buildRows = (some: readonly Thread[]) => buildThreadRows(some, list, participants, marks, known);
@@ -125,12 +125,8 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
   return { threads, entries: useStableRows<ChatListRow>(rows), expand };
 }
 
-function findInMessages(
-  chats: MessagesSection["chats"] = [],
-  search: MessagesSection["search"],
-  needle: string,
-) {
-  const matches = needle === "" ? [] : chats.filter((chat) => matchesMessagesChat(chat, needle));
+function findInMessages(search: MessagesSection["search"], needle: string) {
+  const matches = search?.chats.filter((chat) => matchesMessagesChat(chat, needle)) ?? [];
   return {
     rows: matches.flatMap((chat) => messagesRowOfThread(threadOfMessagesChat(chat)) ?? []),
     hitRows: search?.hits.map(messagesHitRow) ?? [],

@@ -1,9 +1,13 @@
+import { QueryClientProvider } from "@tanstack/react-query";
 import type { ComponentProps } from "react";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { ConnectedAgent } from "@/renderer/pages/coding-agents/agent-records";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
+import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { ConnectedAgentsSection } from "./connected-agents-section";
+import { WorkspaceAgentsSection } from "./workspace-agents-section";
 
 const agent = (label: string, rest: Partial<ConnectedAgent> = {}): ConnectedAgent => ({
   id: label,
@@ -98,4 +102,23 @@ test("a revoke that fails says so until the next one", async () => {
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   await press("Revoke");
   await expect.poll(() => revoke.mock.calls).toEqual([["Codex"], ["Codex"]]);
+});
+
+test("an agent is revoked also where the answer to that was lost", async () => {
+  let tokens = [{ id: "one", label: "Codex", created_at: "2026-02-01T12:00:00Z" }];
+  const { api } = playApi(({ method }) => {
+    if (method === "GET") return { tokens };
+    tokens = [];
+    return new TypeError("Failed to fetch");
+  });
+  const queryClient = createQueryClient();
+  await renderScreen(
+    <QueryClientProvider client={queryClient}>
+      <WorkspaceAgentsSection session={{ api, queryClient }} install={undefined} />
+    </QueryClientProvider>,
+  );
+  await press("Revoke Codex’s access");
+  await press("Revoke");
+  await expect.element(page.getByRole("button", { name: "Connect Codex" })).toBeVisible();
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
 });

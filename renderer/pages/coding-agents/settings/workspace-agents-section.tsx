@@ -4,8 +4,8 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import type { ConnectedAgent } from "@/renderer/pages/coding-agents/agent-records";
 import { type ConnectedAgents, createConnectedAgents } from "@/renderer/pages/coding-agents/connected-agents";
-import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { clientFor } from "@/renderer/platform/api/client-for";
+import { settleChange } from "@/renderer/platform/api/settle-change";
 import type { HostContext } from "@/renderer/platform/host/host";
 import { codingAgentQueryKeys } from "@/renderer/platform/query/query-keys";
 import { type AgentInventory, ConnectedAgentsSection } from "./connected-agents-section";
@@ -24,13 +24,9 @@ export function WorkspaceAgentsSection({ session, install }: Props) {
   const inventory = useConnectedAgentsInventory(agents, awaited);
 
   async function revoke(id: string): Promise<void> {
-    try {
-      await agents.revoke(id);
-    } catch (error) {
-      // Another device may have been faster.
-      if (!hasStatus(error, 404) || (await readAgain()).some((agent) => agent.id === id)) throw error;
-      return;
-    }
+    // Another device may have been faster.
+    const findRevoked = async () => (await readAgain()).every((agent) => agent.id !== id) || undefined;
+    await settleChange(() => agents.revoke(id).then(() => true), findRevoked);
     await queryClient.cancelQueries(query);
     queryClient.setQueryData(query.queryKey, (list) => list?.filter((agent) => agent.id !== id));
   }

@@ -40,4 +40,10 @@ test("a call shows also while the chat doesn't have it, and never as the one bef
   await expect.element(sheet).not.toBeInTheDocument();
   await page.getByRole("button", { name: "Dentist" }).click();
   await expect.element(sheet).toHaveTextContent("Dentist");
+
+  // It goes on among what the chat shows once the person has read its old messages.
+  const later = { ...callAbout("Dentist"), title: "Dentist at nine" };
+  const history = { status: "open", messages: [] };
+  conversation.set({ history, messages: [{ id: "Dentist", phoneCall: later }], sends: [] } as never);
+  await expect.element(sheet).toHaveTextContent("Dentist at nine");
 });

@@ -34,7 +34,11 @@ export function PhoneCalls({ parts, access, composer, children }: Props) {
   const [isOpen, setOpen] = useState(false);
   const call = useStorePart(
     conversation,
-    () => opened && findMessage(conversation, opened.messageId)?.phoneCall,
+    ({ messages }) =>
+      opened &&
+      // Beside an old stretch of the chat, the replies show also what has come since.
+      (messages.findLast(({ id }) => id === opened.messageId) ?? findMessage(conversation, opened.messageId))
+        ?.phoneCall,
   );
   // The message can be missing for a moment, as while the chat is read again, or be only among the replies beside it.
   const latest = useLastDefined(call);

@@ -15,6 +15,7 @@ export function EmailSuggestionsToggle({
 }: Readonly<{ emailSuggestions: EmailSuggestionsApi }>) {
   const track = useTrackAction();
   const { enabled, isSaving, hasFailed, change } = useServiceSwitch({
+    title: rendererCopy["email_suggestions.title"],
     queryKey: userQueryKeys.emailSuggestions(),
     read: emailSuggestions.read,
     save: emailSuggestions.save,

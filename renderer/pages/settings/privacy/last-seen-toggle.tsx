@@ -12,6 +12,7 @@ type Props = Readonly<{ presence: Pick<PresenceStore, "visibility" | "setVisibil
 export function LastSeenToggle({ presence }: Props) {
   const track = useTrackAction();
   const { enabled, isSaving, isUnsaved, change } = useServiceSwitch({
+    title: rendererCopy["settings.last_seen_online.toggle"],
     queryKey: presenceQueryKeys.visibility(),
     read: presence.visibility,
     save: presence.setVisibility,

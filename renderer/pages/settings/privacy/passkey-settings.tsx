@@ -7,6 +7,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { DeleteIcon, KeyIcon } from "@/renderer/design/foundation/icons/icons";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { isAbortError } from "@/renderer/platform/async/abort";
@@ -36,19 +37,21 @@ type Change = Readonly<{ kind: "add" | "remove-all" } | { kind: "remove"; id: st
 export function PasskeySettings(management: PasskeyManagement) {
   const { inventory, retry } = management;
   const track = useTrackAction();
-  const changing = useSingleMutation({ run: (change: Change) => perform(management, change) });
+  const tellUnseen = useUnseenFailure();
+  const changing = useSingleMutation({
+    run: (change: Change) => perform(management, change),
+    onError(error, change) {
+      if (!isAbortError(error)) log.error("A passkey change failed", { error });
+      const message = failureText(change, error, hasOwn);
+      tellUnseen({ message, detail: rendererCopy["settings.passkeys.title"], error });
+    },
+  });
+  const start = (change: Change) => changing.mutate(change);
   const running = changing.isPending ? changing.variables : undefined;
   const { error, variables: changed } = changing;
   // Only a passkey can remove one, and theirs may be on a computer that is lost.
   const lacksOne = useHasBeenTrue(error !== null && changed?.kind !== "add");
   const hasOwn = inventory.kind === "known" && inventory.passkeys.some(({ isOwn }) => isOwn);
-
-  function start(change: Change) {
-    // Nobody waits for the result once the section is closed.
-    changing.mutate(change, {
-      onError: (error) => isAbortError(error) || log.error("A passkey change failed", { error }),
-    });
-  }
 
   return (
     <>

@@ -278,6 +278,21 @@ test("a refused deletion says so, also to somebody who has left the section", as
   await expect.element(page.getByText("Your account wasn’t deleted.")).toBeVisible();
 });
 
+test("whoever has closed the settings by then hears that a passkey wasn’t removed", async () => {
+  const services = createServices();
+  const removal = Promise.withResolvers<void>();
+  services.removeAllPasskeys.mockReturnValue(removal.promise);
+  const passkeys = [{ id: "a", name: "Laptop", createdAt: "" }];
+  const { rerender } = await renderScreen(
+    <Section services={services} inventory={{ kind: "known", passkeys }} />,
+  );
+  await button("Remove Laptop").click();
+  await question.getByRole("button", { name: "Remove", exact: true }).click();
+  await rerender(<p>Chats</p>);
+  removal.reject(new Error("Refused"));
+  await expect.element(page.getByText("Nothing was removed.")).toBeVisible();
+});
+
 test.each<[string, BackupEmailStatus, PasskeyInventory]>([
   ["checking", { kind: "checking" }, { kind: "checking" }],
   ["unavailable", { kind: "unavailable" }, { kind: "unavailable" }],

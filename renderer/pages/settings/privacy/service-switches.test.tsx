@@ -42,3 +42,14 @@ test("a choice that wasn’t saved says so and shows what the service holds, unt
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   await expect.element(toggle).not.toBeChecked();
 });
+
+test("whoever closes the settings first still hears that they can be seen all the same", async () => {
+  const saved = Promise.withResolvers<boolean>();
+  const presence = { visibility: async () => true, setVisibility: () => saved.promise };
+  const { rerender } = await renderScreen(<LastSeenToggle presence={presence} />);
+  await expect.element(toggle).toBeEnabled();
+  await toggle.click();
+  await rerender(null);
+  saved.reject(new Error("Refused"));
+  await expect.element(page.getByText("Show when I’m online")).toBeVisible();
+});

@@ -1,7 +1,9 @@
 import { type QueryKey, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 
 type Needs = Readonly<{
+  title: string;
   queryKey: QueryKey;
   read(signal: AbortSignal): Promise<boolean>;
   /** Gives what the service then holds. */
@@ -9,7 +11,8 @@ type Needs = Readonly<{
 }>;
 
 /** A switch that the service keeps for the account, so that other devices may have changed it. */
-export function useServiceSwitch({ queryKey, read, save }: Needs) {
+export function useServiceSwitch({ title, queryKey, read, save }: Needs) {
+  const tellUnseen = useUnseenFailure();
   const queryClient = useQueryClient();
   const reading = useQuery({ queryKey, queryFn: ({ signal }) => read(signal), staleTime: 0 });
   const saving = useMutation({
@@ -19,7 +22,10 @@ export function useServiceSwitch({ queryKey, read, save }: Needs) {
       await queryClient.cancelQueries({ queryKey });
       queryClient.setQueryData(queryKey, saved);
     },
-    onError: () => void queryClient.invalidateQueries({ queryKey }),
+    onError(error) {
+      tellUnseen({ detail: title, error });
+      void queryClient.invalidateQueries({ queryKey });
+    },
   });
 
   return {

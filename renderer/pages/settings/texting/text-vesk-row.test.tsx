@@ -30,5 +30,5 @@ test.each<[string, () => Promise<string>]>([
   opened.resolve(answer());
   await expect.element(row).not.toHaveAttribute("aria-busy");
   expect(onOpen).not.toHaveBeenCalled();
-  expect(page.getByRole("dialog").query()).toBeNull();
+  expect(page.getByText("What’s your number?").query()).toBeNull();
 });

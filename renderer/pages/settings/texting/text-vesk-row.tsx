@@ -39,8 +39,7 @@ export function TextVeskRow({ session, region, onOpen }: Props) {
   const opening = useMutation({
     mutationFn: () => threads.openImessage(),
     onError(error) {
-      if (isPhoneNumberRequiredError(error)) setLinking(!isHidden);
-      else tellUnseen({ hasNoPlace: true, error });
+      if (!tellUnseen({ hasNoPlace: !isPhoneNumberRequiredError(error), error })) setLinking(true);
     },
   });
   const openThread = useStableCallback((threadId: string) => isHidden || onOpen(threadId));

@@ -2,6 +2,7 @@ import { useEffect } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { WorkspaceLink, WorkspaceLinks } from "@/renderer/account/workspace-links";
+import { isLostAnswer } from "@/renderer/connectors/is-lost-answer";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
@@ -83,5 +84,9 @@ const LINK_FAILURE_NOTICES: Partial<Record<WorkspaceLink["kind"], Notice>> = {
 
 function noticeOf({ kind }: WorkspaceLink, error: unknown): Notice {
   if (kind === "connect-agent") return agentConsentFailureNotice(error);
-  return LINK_FAILURE_NOTICES[kind] ?? { message: rendererCopy["common.error.generic.desc"] };
+  const tryAgain = rendererCopy["common.error.generic.desc"];
+  // Only an answer can tell that it doesn't hold any more.
+  if (kind === "invitation" && isLostAnswer(error))
+    return { message: rendererCopy["invitation.unavailable.title"], detail: tryAgain };
+  return LINK_FAILURE_NOTICES[kind] ?? { message: tryAgain };
 }

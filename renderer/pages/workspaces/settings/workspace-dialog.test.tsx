@@ -95,7 +95,10 @@ test.for([
   },
 );
 
-test("whoever has gone on to another workspace stays there when the one that they left is gone", async () => {
+test.for([
+  ["whoever has gone on to another workspace stays there", false],
+  ["whoever looks at the same one again goes, too,", true],
+] as const)("%s when the one that they left is gone", async ([, isBack]) => {
   const wireOf = (id: string, name: string) => ({
     ...{ id, name, role: "member", status: "active", base_defaults: { permissions: {} } },
     members: [{ user: { id: "robin", username: "robin" }, role: "member", status: "active" }],
@@ -127,8 +130,9 @@ test("whoever has gone on to another workspace stays there when the one that the
 
   await rerender(dialogOf(oak));
   await expect.element(button("Leave workspace")).not.toHaveAttribute("aria-busy", "true");
+  if (isBack) await rerender(dialogOf(fern));
   answered.resolve({});
   await expect.poll(() => session.queryClient.isMutating()).toBe(0);
-  expect(onOpenChange).not.toHaveBeenCalled();
-  expect(onLeaveWorkspace).not.toHaveBeenCalled();
+  expect(onOpenChange).toHaveBeenCalledTimes(isBack ? 1 : 0);
+  expect(onLeaveWorkspace).toHaveBeenCalledTimes(isBack ? 1 : 0);
 });

@@ -7,16 +7,18 @@ import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useKeptWorkspace } from "@/renderer/pages/workspaces/use-kept-workspace";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import { WorkspaceSections, type WorkspaceSectionsProps } from "./workspace-sections";
 
-type Props = Omit<WorkspaceSectionsProps, "currentEntry"> &
+type Props = Omit<WorkspaceSectionsProps, "currentEntry" | "isShown"> &
   Readonly<{ open: boolean; onOpenChange(open: boolean): void }>;
 
 /** Where the members of a workspace look after it. Whoever may not change something still sees it. */
 export function WorkspaceDialog({ open, onOpenChange, workspace, ...sections }: Props) {
+  const isShown = useStableCallback((workspaceId: string) => open && workspaceId === workspace.id);
   const currentEntry = useRef<HTMLButtonElement>(null);
   const list = useQuery({ ...workspacesQuery(sections.session.workspaces), enabled: open });
   const listed = list.data ? list.data.find(({ id }) => id === workspace.id) : workspace;
@@ -36,6 +38,7 @@ export function WorkspaceDialog({ open, onOpenChange, workspace, ...sections }: 
           key={workspace.id}
           {...sections}
           workspace={shown.workspace}
+          isShown={isShown}
           currentEntry={currentEntry}
         />
       ) : (

@@ -4,10 +4,6 @@ import { Row } from "@/renderer/design/composites/fields/row";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
-import {
-  isLifetimeAlive,
-  useLifetimeController,
-} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { EndingShares } from "@/renderer/pages/workspaces/sharing/ending-shares";
@@ -25,6 +21,7 @@ export type LeavingProps = Readonly<{
   /** The workspace is no longer the person's. */
   onGone(): void;
   onLeaveWorkspace(): unknown;
+  isShown(workspaceId: string): boolean;
 }>;
 
 type Props = Omit<WorkspaceSectionProps, "onChanged"> & LeavingProps;
@@ -101,10 +98,10 @@ const LEAVING = {
   confirm: rendererCopy["members.leave.confirm_action"],
 } as const;
 
-function useLeaveWorkspace({ session, workspace, onGone, onLeaveWorkspace }: Omit<Props, "onPeople">) {
+function useLeaveWorkspace(props: Omit<Props, "onPeople">) {
+  const { session, workspace, onGone, onLeaveWorkspace, isShown } = props;
   const { queryClient, chat } = session;
   const queryKey = workspaceQueryKeys.list();
-  const lifetime = useLifetimeController();
   return useWorkspaceChange({
     mutationKey: workspaceQueryKeys.leaving(workspace.id),
     change: () => leaveWorkspace(session, workspace),
@@ -112,7 +109,7 @@ function useLeaveWorkspace({ session, workspace, onGone, onLeaveWorkspace }: Omi
       // A read from before would bring the workspace back.
       await queryClient.cancelQueries({ queryKey });
       // Whoever has closed this meanwhile has something else open, and goes on there.
-      const isStillHere = isLifetimeAlive(lifetime);
+      const isStillHere = isShown(workspace.id);
       if (isStillHere) onGone();
       queryClient.setQueryData<readonly Workspace[]>(queryKey, (list) =>
         list?.filter(({ id }) => id !== workspace.id),

@@ -42,6 +42,8 @@ export type WorkspaceSectionsProps = Omit<WorkspaceSectionProps, "onChanged"> &
     reservePresenter: HostSharing["reservePresenter"];
     onOpenConnectors(): void;
     onLeaveWorkspace(): unknown;
+    /** Whether the settings of this workspace are open now, which a departure that takes long would close. */
+    isShown(workspaceId: string): boolean;
     /** Receives the shown section's entry. */
     currentEntry: RefObject<HTMLButtonElement | null>;
   }>;
@@ -68,7 +70,8 @@ const ICON_PX = 16;
 
 /** The list of a workspace's sections, and beside it the shown one. */
 export function WorkspaceSections(props: WorkspaceSectionsProps) {
-  const { session, workspace, currentEntry, reservePresenter, onOpenConnectors, onLeaveWorkspace } = props;
+  const { session, workspace, currentEntry, reservePresenter, onOpenConnectors, onLeaveWorkspace, isShown } =
+    props;
   const [shown, setShown] = useState(props.initialSection);
   const [isImporting, setImporting] = useState(false);
   // Whoever may again later finds the people first.
@@ -117,7 +120,7 @@ export function WorkspaceSections(props: WorkspaceSectionsProps) {
           {...section}
           onPeople={() => setShown("people")}
           onGone={close}
-          onLeaveWorkspace={onLeaveWorkspace}
+          {...{ onLeaveWorkspace, isShown }}
         />
       </NavPane>
       {/* So does an import that has begun. */}

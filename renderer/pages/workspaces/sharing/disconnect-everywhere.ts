@@ -1,6 +1,7 @@
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { disconnectProvider } from "@/renderer/connectors/connect-provider";
+import { createLaterTries } from "@/renderer/platform/api/later-tries";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { WorkspaceConnectorShare } from "@/renderer/platform/workspaces/workspace";
 import { refreshWorkspaces, workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
@@ -20,10 +21,13 @@ const inTurn = /* @__PURE__ */ createMutex();
 export async function disconnectEverywhere(session: AccountSession, account: Account): Promise<void> {
   const { source: provider, handle } = account;
   await disconnectProvider(session, { provider, handle });
+  const end = () =>
+    untilHeard(() => inTurn(() => endShares(session, account))).catch((error) =>
+      log.error("Could not take a disconnected account back", { error }),
+    );
+  const untilHeard = createLaterTries(end, session.signal);
   // Disconnected it is, whatever becomes of this.
-  await inTurn(() => endShares(session, account)).catch((error) =>
-    log.error("Could not take a disconnected account back", { error }),
-  );
+  await end();
 }
 
 async function endShares(session: AccountSession, account: Account): Promise<void> {

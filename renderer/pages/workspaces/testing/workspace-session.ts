@@ -4,6 +4,7 @@ import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { createWorkspaceListApi } from "@/renderer/platform/workspaces/workspace-list-api";
 import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 
 type Answer = (body: never) => unknown;
@@ -21,6 +22,7 @@ export function workspaceSession(answers: Readonly<Record<string, Answer>>): Acc
   const session = {
     ...{ api, steadyApi: api, queryClient, signal: NEVER_ABORTED, callbackTargets: [] },
     account: { profileId: "robin" },
+    workspaces: createWorkspaceListApi(api),
     chat: { threads },
   };
   return session as unknown as AccountSession;
