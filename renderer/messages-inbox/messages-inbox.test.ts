@@ -196,14 +196,13 @@ it("sends nothing that it couldn’t store, or that Messages doesn’t take", as
   expect(inbox.getSnapshot().storageFailed).toBe(false);
 });
 
-it("finds messages, and the archived chats that have some", async () => {
+it("finds messages outside the archive", async () => {
   const { inbox } = startInbox(createSampleMessages(many(3)));
   await settle();
   inbox.setArchived("2", true);
   const hits = await inbox.search(" Message ", NEVER_ABORTED);
   expect(hits.map(({ chatId, name }) => [chatId, name])).toEqual([
     ["3", "Person 3"],
-    ["2", "Person 2"],
     ["1", "Person 1"],
   ]);
   expect(await inbox.readArchived("2", NEVER_ABORTED)).toMatchObject({ latest: { text: "Message 2" } });

@@ -100,7 +100,7 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
   const sending = createMessagesSending({ source, drafts, known, connected, signal });
   const { homeOf, composedWith } = sending;
   const conversations = createMessagesReading({
-    ...{ source, drafts, known, connected, composedWith, archives },
+    ...{ source, drafts, known, connected, composedWith, archives, archivedIds },
     listed: () => listed?.chats ?? [],
   });
   /** What Messages last listed, before the person's own marks. */

@@ -27,7 +27,6 @@ export type MessagesReading = Readonly<{
     signal: AbortSignal,
     around?: Readonly<{ aroundId?: string; afterId?: string }>,
   ): Promise<MessagesPage>;
-  /** Also in archived chats: whoever shows the hits leaves those out, and says so. */
   search(query: string, signal: AbortSignal): Promise<readonly MessagesHit[]>;
   /** The id of the conversation with the phone number or address that the person typed. */
   compose(recipient: string): Promise<string>;
@@ -47,6 +46,7 @@ type Needs = Readonly<{
   /** What Messages last listed. */
   listed(): readonly MessagesInboxChat[];
   archives: LocalSetting<ArchivedMessagesChats>;
+  archivedIds(): ReadonlySet<string>;
 }>;
 
 /** Messages looks for no longer text. Whatever has the start of such a one has the rest too. */
@@ -54,7 +54,7 @@ const MAX_QUERY = 200;
 
 /** Reads single conversations, beside the list. */
 export function createMessagesReading(needs: Needs): MessagesReading {
-  const { source, drafts, known, connected, composedWith, listed, archives } = needs;
+  const { source, drafts, known, connected, composedWith, listed, archives, archivedIds } = needs;
   const composing = createMutex();
   return { read, search, compose, pendingChat, readArchived };
 
@@ -98,9 +98,10 @@ export function createMessagesReading(needs: Needs): MessagesReading {
     searchSignal.throwIfAborted();
     throwIfGone(connection);
     if (!("matches" in answer)) throw new Error("Messages search did not answer.");
+    const archived = archivedIds();
     return answer.matches.flatMap(
       ({ chat_id: nativeId, local_chat_id: chatId, chat_name: name, message }) => {
-        if (chatId === undefined) return [];
+        if (chatId === undefined || archived.has(nativeId)) return [];
         known.learn(chatId, { id: nativeId });
         const sender = message.sender && withName(message.sender);
         return { chatId, name: withReadableNumbers(name), message: { ...message, sender } };

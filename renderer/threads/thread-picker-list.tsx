@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from "react";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { namedFirst, namesMatch, threadSearchNames } from "@/renderer/chat/model/thread-names";
+import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
@@ -56,7 +57,7 @@ export function ThreadPickerList(props: Props) {
   const { limit, more } = useGrowingList(needle);
   const [held, setHeld] = useState({ needle, ids: [] as readonly string[] });
   const all = useStorePart(threads, (list) => list.threads);
-  const isListed = useStorePart(threads, ({ status }) => status === "ready" || status === "restored");
+  const isListed = useStorePart(threads, isListSettled);
   const candidates = select(all);
   const partners = useNewPartners(all, props.onPickPerson ? needle : "", viewerId);
   // A search has to know the people of every chat that goes by their names; until then, those in view will do.

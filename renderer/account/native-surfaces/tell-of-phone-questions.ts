@@ -96,17 +96,18 @@ export function tellOfPhoneQuestions({ session, notifications, settings, visible
   /** A call may have ended or been asked something unheard. */
   function lookAgain(): void {
     const waiting = Object.values(told.getSnapshot()).map(({ threadId }) => threadId);
-    for (const threadId of new Set([...calling, ...waiting])) {
-      const { refresh, getSnapshot } = chat.conversation(threadId);
-      untilSeen(refresh).then(
-        () => {
-          calling.delete(threadId);
-          getSnapshot().messages.forEach(tell);
-        },
-        (error) =>
-          signal.aborted || log.warning("Could not look whether a phone question still waits", { error }),
-      );
-    }
+    const threadIds = [...new Set([...calling, ...waiting])];
+    untilSeen(() => Promise.all(threadIds.map(lookInto))).catch(
+      (error) =>
+        signal.aborted || log.warning("Could not look whether a phone question still waits", { error }),
+    );
+  }
+
+  async function lookInto(threadId: string): Promise<void> {
+    const { refresh, getSnapshot } = chat.conversation(threadId);
+    await refresh();
+    calling.delete(threadId);
+    getSnapshot().messages.forEach(tell);
   }
 }
 

@@ -46,7 +46,7 @@ export function FlightReservationSheet({ item, sheet, quote, payment, error }: P
   const conditions = [flight.fareName, flight.refundPolicy, flight.changePolicy].filter(Boolean);
   return (
     <ItemSheet
-      sheet={{ ...sheet, notice: sheet.notice ?? notice }}
+      sheet={{ ...sheet, notice: notice ?? sheet.notice }}
       title={rendererCopy["chat.tool.flights.detail_title"]}
       screen="FlightReservation"
       primary={item.canPay && <PaymentAction {...payment} variant="primary" holds={holds} />}

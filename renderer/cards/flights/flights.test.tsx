@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { cardOf, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { DOUBLE_PRESS_MS } from "@/renderer/design/foundation/overlays/guard-presses";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import { flightCheckoutCards, flightOptionCards } from "./flight-cards";
 import { cruiseOf } from "./route-line";
@@ -190,13 +191,14 @@ test.each([
   },
 );
 
-test("what has changed in a reservation needs no word once its details were read", async () => {
+test("what has changed in a reservation is told once, also under a request that wasn’t sent", async () => {
   const { cards, pages } = payment();
   const draw = (total: number) => {
     const flight = { title: "There", journeys: [{ segments: [SEGMENT] }] };
     const reservation = { id: `fc_${"0a".repeat(16)}`, status: "ready", flight };
     const content = { reservations: [{ ...reservation, price: { total, currency: "EUR" } }] };
-    return cardOf(cards, specimenStates({ tool: "get_flight_booking", content }));
+    const context = { send: async () => false };
+    return cardOf(cards, specimenStates({ tool: "get_flight_booking", content }), context);
   };
   const { rerender } = await renderScreen(draw(400));
   await expect.element(button("Review and pay")).toBeVisible();
@@ -204,7 +206,15 @@ test("what has changed in a reservation needs no word once its details were read
   await button("Review and pay").click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("€400€900");
   await button(/LIS/).click();
-  await page.getByRole("dialog").getByRole("button", { name: "Review and pay" }).click();
+  const sheet = page.getByRole("dialog");
+  await sheet.getByRole("button", { name: "Check again" }).click();
+  await expect.element(sheet.getByRole("alert")).toHaveTextContent("went wrong");
+  await rerender(draw(950));
+  await sheet.getByRole("button", { name: "Review and pay" }).click();
+  await expect.element(sheet.getByRole("alert")).toHaveTextContent("€900€950");
+  // A second press at once hasn't seen it.
+  await new Promise((resolve) => setTimeout(resolve, DOUBLE_PRESS_MS));
+  await sheet.getByRole("button", { name: "Review and pay" }).click();
   await expect.poll(() => pages[0]?.open).toHaveBeenCalledOnce();
   await userEvent.keyboard("{Escape}");
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();

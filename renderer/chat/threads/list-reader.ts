@@ -13,6 +13,11 @@ import type { ThreadRows } from "./thread-rows";
 /** `restored`: there are rows, but the service hasn't given the whole list yet. */
 export type ThreadListStatus = "loading" | "restored" | "ready" | "error";
 
+/** Whether a list without threads means that there are none. */
+export function isListSettled({ status }: Readonly<{ status: ThreadListStatus }>): boolean {
+  return status !== "loading" && status !== "error";
+}
+
 export type ListReader = Readonly<{
   status(): ThreadListStatus;
   unreadTotal(): number;

@@ -76,6 +76,8 @@ function Line({ shown }: Readonly<{ shown: ComposerNotice | ComposerAlert }>) {
         secondaryAction && {
           label: secondaryAction.label,
           onClick(event) {
+            // After the first click it may be for something else.
+            if (event.detail > 1) return;
             secondaryAction.run();
             focusAfterRemoval(event, meta);
           },

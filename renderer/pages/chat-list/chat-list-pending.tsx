@@ -1,10 +1,10 @@
 import { memo } from "react";
+import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ChatListActionsContext, ChatListContext, useChatListPart } from "./chat-list-context";
 import styles from "./chat-list-pending.module.css";
-import { isListSettled } from "./model/chat-list-entries";
 import type { ChatListDensity } from "./model/chat-list-row";
 import { type PendingEntry, pendingEntryKey, pendingThreadId } from "./model/pending-entries";
 import { useSectionMotion } from "./motion/use-section-motion";

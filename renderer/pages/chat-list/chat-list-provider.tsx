@@ -1,5 +1,6 @@
 import { type ReactNode, useMemo } from "react";
 import type { ReceivedInvitation } from "@/renderer/chat/model/invitation";
+import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { useCalmChange } from "@/renderer/pages/window-context/use-calm-change";
@@ -14,7 +15,6 @@ import {
   MessagesInboxContext,
 } from "./chat-list-context";
 import { useDayClock } from "./data/use-day-clock";
-import { isListSettled } from "./model/chat-list-entries";
 import type { MessagesSection } from "./model/messages-section";
 import { NONE, type ParticipantsByThreadId } from "./model/participants";
 import { filterPendingEntries, pendingChatEntries } from "./model/pending-entries";

@@ -48,8 +48,7 @@ export function SelectionAskPopover({ element, pane, insets, selection, ask, onL
                 onWritingChange={noteWriting}
                 onClose={(instant) => {
                   setInstant(instant);
-                  close(shown);
-                  onLeave?.();
+                  if (close(shown)) onLeave?.();
                 }}
               />
             </div>

@@ -95,9 +95,11 @@ export function useOfferedSelection(
     noteWriting(isHeld: boolean): void {
       isWriting.current = isHeld;
     },
-    /** Only if it is still the one that `text` was taken from. */
-    close(asked: OfferedSelection): void {
-      if (latest.current?.selected.range === asked.selected.range) set(undefined);
+    /** Only if it is still the one that `text` was taken from. Answers whether it was. */
+    close(asked: OfferedSelection): boolean {
+      const isOpen = latest.current?.selected.range === asked.selected.range;
+      if (isOpen) set(undefined);
+      return isOpen;
     },
   };
 }

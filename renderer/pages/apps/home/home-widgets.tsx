@@ -1,6 +1,6 @@
 import type { AccountSession } from "@/renderer/account/account-session";
+import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
-import { isListSettled } from "@/renderer/pages/chat-list/model/chat-list-entries";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { useCalmChange } from "@/renderer/pages/window-context/use-calm-change";
 import type { AppViews } from "@/renderer/platform/host/app-views";

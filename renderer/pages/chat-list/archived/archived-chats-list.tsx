@@ -1,6 +1,7 @@
 import { useMemo, useRef, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { archivedThreads } from "@/renderer/chat/model/thread-order";
+import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -11,7 +12,6 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
-import { isListSettled } from "@/renderer/pages/chat-list/model/chat-list-entries";
 import { NONE, type ParticipantsByThreadId } from "@/renderer/pages/chat-list/model/participants";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useTitleAmongWorkspaces } from "@/renderer/threads/use-title-among-workspaces";

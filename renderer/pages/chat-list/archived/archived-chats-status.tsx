@@ -1,9 +1,9 @@
 import type { ThreadListStatus } from "@/renderer/chat/threads/list-reader";
+import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { isListSettled } from "@/renderer/pages/chat-list/model/chat-list-entries";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./archived-chats-list.module.css";
 

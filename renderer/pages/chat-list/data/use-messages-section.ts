@@ -38,7 +38,6 @@ function useMessagesHistorySearch(
   query: string,
 ): MessagesHistorySearch | undefined {
   const archives = useOptionalStore(inbox?.archives) ?? NONE;
-  const { notificationChats: chats = NONE } = useOptionalStore(inbox) ?? {};
   const typed = query.trim();
   const asked = useDebouncedValue(typed, TYPING_PAUSE_MS);
   const isAsked = asked === typed;
@@ -61,7 +60,7 @@ function useMessagesHistorySearch(
   const searchStatus = isLoading ? "loading" : settledStatus;
   const isBlank = typed === "";
   return useMemo(
-    () => (isBlank ? undefined : { chats, hits, status: searchStatus, retry }),
-    [isBlank, chats, hits, searchStatus, retry],
+    () => (isBlank ? undefined : { hits, status: searchStatus, retry }),
+    [isBlank, hits, searchStatus, retry],
   );
 }

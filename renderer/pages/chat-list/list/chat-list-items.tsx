@@ -1,4 +1,5 @@
 import { type CSSProperties, useLayoutEffect, useMemo, useRef } from "react";
+import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import { scrollbarStyles } from "@/renderer/design/composites/fields/scrollbar-styles";
 import { CardPreviewHost } from "@/renderer/design/composites/menus/hover-card";
 import { AroundCommit } from "@/renderer/design/foundation/motion/around-commit";
@@ -10,7 +11,6 @@ import {
   type ChatListState,
   useChatListPart,
 } from "@/renderer/pages/chat-list/chat-list-context";
-import { isListSettled } from "@/renderer/pages/chat-list/model/chat-list-entries";
 import type { ChatListDensity, ChatListRow } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { pinnedHeaderLength } from "@/renderer/pages/chat-list/model/chat-list-sections";
 import { ROW_METRICS } from "@/renderer/pages/chat-list/model/row-metrics";

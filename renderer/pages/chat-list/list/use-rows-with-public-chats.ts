@@ -1,6 +1,7 @@
 import { useMemo } from "react";
+import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import type { ChatListState } from "@/renderer/pages/chat-list/chat-list-context";
-import { isListSettled, showsThreads } from "@/renderer/pages/chat-list/model/chat-list-entries";
+import { showsThreads } from "@/renderer/pages/chat-list/model/chat-list-entries";
 import type { ChatListRow, PublicChat, PublicRow } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { appendPublicChats } from "@/renderer/pages/chat-list/model/chat-list-sections";
 import { pendingThreadId } from "@/renderer/pages/chat-list/model/pending-entries";

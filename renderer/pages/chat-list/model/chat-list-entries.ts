@@ -1,6 +1,5 @@
 import type { Thread } from "@/renderer/chat/model/thread";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
-import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import {
   type ChatListLayout,
   type ChatListShow,
@@ -58,8 +57,4 @@ export function filterThreadsByShow(
 /** Whether the filter has room for a workspace's public chats. */
 export function showsThreads({ show }: ChatListLayout): boolean {
   return show === "all" || show === "threads";
-}
-
-export function isListSettled({ status }: Pick<ThreadListSnapshot, "status">): boolean {
-  return status !== "loading" && status !== "error";
 }

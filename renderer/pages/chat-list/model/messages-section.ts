@@ -23,8 +23,6 @@ export type MessagesSection = Readonly<{
 }>;
 
 export type MessagesHistorySearch = Readonly<{
-  /** Whose names are searched: also those that the list doesn't show yet. */
-  chats: readonly MessagesInboxChat[];
   hits: readonly MessagesHit[];
   status: MessageSearch["status"];
   retry(): void;

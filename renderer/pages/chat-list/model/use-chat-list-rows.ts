@@ -2,10 +2,11 @@ import { useMemo, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { namedFirst } from "@/renderer/chat/model/thread-names";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
+import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { type ChatListLayout, isSectionedChatList } from "@/renderer/platform/settings/chat-list-layout";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
-import { filterThreadsByShow, isListSettled, mergeChats } from "./chat-list-entries";
+import { filterThreadsByShow, mergeChats } from "./chat-list-entries";
 import type { ChatListRow, HitRow, MessagesHitRow } from "./chat-list-row";
 import { groupThreadsBySection, joinRuns, MESSAGES_MORE, sectionRowsWithLabels } from "./chat-list-sections";
 import {
@@ -89,8 +90,8 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
     haveSameMembers,
   );
 
-  const search = messages?.search;
-  const found = useMemo(() => findInMessages(search, needle), [search, needle]);
+  const { chats, search } = messages ?? {};
+  const found = useMemo(() => findInMessages(chats, search, needle), [chats, search, needle]);
   const offersMore = messages?.more === true && layout.show !== "threads";
   const rows = useMemo(() => {
     const buildRows = (some: readonly Thread[]) => buildThreadRows(some, list, participants, marks, known);
@@ -125,8 +126,12 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
   return { threads, entries: useStableRows<ChatListRow>(rows), expand };
 }
 
-function findInMessages(search: MessagesSection["search"], needle: string) {
-  const matches = search?.chats.filter((chat) => matchesMessagesChat(chat, needle)) ?? [];
+function findInMessages(
+  chats: MessagesSection["chats"] = [],
+  search: MessagesSection["search"],
+  needle: string,
+) {
+  const matches = needle === "" ? [] : chats.filter((chat) => matchesMessagesChat(chat, needle));
   return {
     rows: matches.flatMap((chat) => messagesRowOfThread(threadOfMessagesChat(chat)) ?? []),
     hitRows: search?.hits.map(messagesHitRow) ?? [],

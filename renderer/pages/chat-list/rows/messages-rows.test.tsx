@@ -90,8 +90,8 @@ test("more chats show on request, and what keeps Messages away is said", async (
   await expect.element(row("Person 12")).not.toBeInTheDocument();
 });
 
-test("a search asks once for what was typed, and finds messages and people there, listed or not", async () => {
-  const { inbox, messages } = await showList(12);
+test("a search asks once for what was typed, and finds people and messages there", async () => {
+  const { inbox, messages } = await showList(3);
   await page.getByLabelText("Search").click();
   // All in one go: on a busy machine, a pause between two letters would rightly start a search.
   for (const letter of "Message 2") document.execCommand("insertText", false, letter);
@@ -99,6 +99,6 @@ test("a search asks once for what was typed, and finds messages and people there
   expect(messages.asked("inbox_search")).toMatchObject([{ query: "Message 2" }]);
   inbox.setArchived("2", true);
   await expect.element(page.getByText("Some results are in chats that aren’t listed here")).toBeVisible();
-  await page.getByLabelText("Search").fill("1001");
-  await expect.element(row("Person 1")).toBeVisible();
+  await page.getByLabelText("Search").fill("1003");
+  await expect.element(row("Person 3")).toBeVisible();
 });

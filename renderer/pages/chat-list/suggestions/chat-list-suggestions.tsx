@@ -1,4 +1,5 @@
 import { memo, type RefObject, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -7,7 +8,6 @@ import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-deman
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import { ChatListContext, useChatListPart } from "@/renderer/pages/chat-list/chat-list-context";
-import { isListSettled } from "@/renderer/pages/chat-list/model/chat-list-entries";
 import type { ChatListDensity } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { ROW_METRICS } from "@/renderer/pages/chat-list/model/row-metrics";
 import { useSectionMotion } from "@/renderer/pages/chat-list/motion/use-section-motion";

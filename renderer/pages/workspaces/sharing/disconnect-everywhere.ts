@@ -1,7 +1,8 @@
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { disconnectProvider } from "@/renderer/connectors/connect-provider";
-import { createLaterTries } from "@/renderer/platform/api/later-tries";
+import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { repeatWhileUnknown } from "@/renderer/platform/api/retries";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { WorkspaceConnectorShare } from "@/renderer/platform/workspaces/workspace";
 import { refreshWorkspaces, workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
@@ -21,13 +22,10 @@ const inTurn = /* @__PURE__ */ createMutex();
 export async function disconnectEverywhere(session: AccountSession, account: Account): Promise<void> {
   const { source: provider, handle } = account;
   await disconnectProvider(session, { provider, handle });
-  const end = () =>
-    untilHeard(() => inTurn(() => endShares(session, account))).catch((error) =>
-      log.error("Could not take a disconnected account back", { error }),
-    );
-  const untilHeard = createLaterTries(end, session.signal);
-  // Disconnected it is, whatever becomes of this.
-  await end();
+  // Disconnected it is, whatever becomes of this. A later try would take back what is shared anew by then.
+  await inTurn(() => repeatWhileUnknown(() => endShares(session, account), session.signal)).catch((error) =>
+    log.error("Could not take a disconnected account back", { error }),
+  );
 }
 
 async function endShares(session: AccountSession, account: Account): Promise<void> {
@@ -37,6 +35,15 @@ async function endShares(session: AccountSession, account: Account): Promise<voi
   const all = await queryClient.ensureQueryData(workspacesQuery(workspaces));
   const sharing = all.filter(({ isAdmin, connectors }) => isAdmin && connectors.some(isEnded));
   if (sharing.length === 0) return;
-  await Promise.all(sharing.map(({ id }) => updateWorkspaceConnectors(session, id, { remove: isEnded })));
+  const end = (id: string) => updateWorkspaceConnectors(session, id, { remove: isEnded });
+  await Promise.all(
+    sharing.map(({ id }) =>
+      end(id).catch((error) => {
+        // Another admin was quicker, and the list is read anew for each try.
+        if (!hasStatus(error, 409)) throw error;
+        return end(id);
+      }),
+    ),
+  );
   await refreshWorkspaces(queryClient);
 }
