@@ -4,6 +4,7 @@ import { chatRow, chooseInMenu } from "./harness/chat-list";
 import { composer, messageRow, openChat } from "./harness/conversation";
 import { moveByKeyboard } from "./harness/move-by-keyboard";
 import { startSignedIn } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
 
 const tiles = (page: Page) => page.getByRole("list", { name: "Apps" });
 const tile = (page: Page, title: string) => tiles(page).getByRole("button", { name: title });
@@ -75,6 +76,12 @@ test("a chat's apps are made, arranged, moved and deleted beside it, and an open
   await page.reload();
   await panel(page, "Packing list").waitFor();
   await expect.poll(() => composer(page).evaluate((field) => field === document.activeElement)).toBe(true);
+
+  // Also an app that was open already gives the focus to its tile as it closes.
+  await openChat(page, threads.theo);
+  await openChat(page, threads.apps);
+  await panel(page, "Packing list").getByRole("button", { name: "Close" }).click();
+  await untilFocused(tile(page, "Packing list"));
 
   // A link to an app leads to where it is now.
   const address = `https://vesk.example/widget/${apps.clock}`;

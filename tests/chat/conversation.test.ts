@@ -251,13 +251,28 @@ describe("a change to a message", () => {
       now()
         .messages.at(-1)
         ?.reactions.map(({ reaction }) => reaction);
-    service.faults.next(REACT, { delayMs: 100, refuse: { status: 500 } });
+    service.faults.next(REACT, { delayMs: 100, refuse: { status: 422 } });
     const reacting = failureOf(conversation.setReaction(idOf(300), "👍"));
     chat.react({ thread, by: "maya", message: idOf(300), reaction: "❤️" });
     await pass();
     expect(reactions()).toEqual(["❤️", "👍"]);
     await pass(100);
-    expect([await reacting, reactions()]).toMatchObject([{ status: 500 }, ["❤️"]]);
+    expect([await reacting, reactions()]).toMatchObject([{ status: 422 }, ["❤️"]]);
+  });
+
+  it("that never arrived is sent again if that does no harm", async () => {
+    const { conversation, service, chat, thread, idOf } = await withHistory();
+    const { id } = chat.write({ thread, text: "Oops" });
+    await pass();
+    service.faults.next(REACT, { lose: "request" });
+    service.faults.next("DELETE api/v1/threads/:thread/messages/:message", { lose: "request" });
+    const changes = [conversation.setReaction(idOf(300), "👍"), conversation.deleteMessage(id)];
+    await pass(30_000);
+    await Promise.all(changes);
+    expect(chat.messages({ thread }).slice(-2)).toMatchObject([
+      { reactions: [{ reaction: "👍" }] },
+      { deleted_at: expect.any(String) },
+    ]);
   });
 
   it("waits for the one before it, and an edit shows meanwhile and can be refused", async () => {

@@ -43,7 +43,9 @@ test("an app is settled once its panel has opened, and another takes its place a
 });
 
 test("an app closes when its tile goes, and stays the one to open next time", async () => {
-  const { shown, settle, rerender } = await render({ lastOpenId: "a" });
+  const { shown, settle, rerender } = await render({ lastOpenId: "a", items: [] });
+  // The list of chats has come.
+  await rerender({ items: tiles("a", "b") });
   expect(shown()).toEqual(["a", "a", true]);
   await rerender({ items: tiles("b") });
   await settle();

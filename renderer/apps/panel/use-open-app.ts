@@ -52,11 +52,14 @@ export function useOpenApp(needs: Needs): OpenApp {
   const { items, apps, lastOpenId, onOpenChange, requestedId, onRequestedTaken, onPopOut } = needs;
   const hasTile = (appId: string | undefined) =>
     items.some(({ id, kind }) => id === appId && kind !== "creating");
-  const [state, setState] = useState<State | undefined>(() =>
-    lastOpenId !== undefined && hasTile(lastOpenId)
-      ? { appId: lastOpenId, isOpen: true, isSettled: true }
-      : undefined,
-  );
+  const [state, setState] = useState<State>();
+  const [hasTiles, setHasTiles] = useState(false);
+  // A chat can be drawn a moment before the list has its apps.
+  if (!hasTiles && items.length > 0) {
+    setHasTiles(true);
+    if (lastOpenId !== undefined && hasTile(lastOpenId))
+      setState({ appId: lastOpenId, isOpen: true, isSettled: true });
+  }
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const openAppId = state?.isOpen && hasTile(state.appId) ? state.appId : undefined;
 

@@ -49,16 +49,17 @@ export function createMessageActions(threadId: string, state: ChatState) {
     messageId: string,
     edit: Edit<Message>,
     save: () => Promise<Message | undefined>,
+    mayRepeat = false,
   ): Promise<Message | undefined> {
     const findChanged = async () => {
       const message = await getMessage(messageId);
       return message && keepUnchanged(message, edit(message)) === message ? { message } : undefined;
     };
-    const change = async () => ({ message: await save() });
+    const settle = () => settleChange(async () => ({ message: await save() }), findChanged, signal);
     const withdraw = pool.get(threadId).propose(messageId, edit);
     let answer: Message | undefined;
     try {
-      answer = (await inTurn(() => settleChange(change, findChanged, signal))).message;
+      answer = (await inTurn(mayRepeat ? () => repeatUntilSettled(settle, signal) : settle)).message;
     } finally {
       changes.batch(() => {
         if (answer) receive(answer);
@@ -166,6 +167,7 @@ export function createMessageActions(threadId: string, state: ChatState) {
         messageId,
         (message) => (message.deletedAt ? message : { ...message, deletedAt }),
         () => apis.messages.delete(threadId, messageId),
+        true,
       ).catch(logged(MESSAGE_FAILURE));
     },
 
@@ -175,6 +177,7 @@ export function createMessageActions(threadId: string, state: ChatState) {
         messageId,
         (message) => withReaction(message, viewerId, reaction),
         () => apis.messages.setReaction(threadId, messageId, reaction),
+        true,
       ).catch(logged(REACTION_FAILURE));
     },
 

@@ -95,7 +95,7 @@ export function NavPage(props: Props) {
   const nameId = name === undefined ? titleId : key;
   const options = { open, order: useOrder(open), dark, dismissible, underBar, expandable, nameId };
   const content = useOwnElement();
-  const place = usePlace(host, { key, content, back, pressBack, ...options });
+  const place = usePlace(host, { key, content, leavesFocus, back, pressBack, ...options });
   const findFocus = focusesPage ? () => popup.ref.current : popup.initialFocus;
   useInitialFocus(open, place, leavesFocus ? () => null : findFocus);
   // What focuses itself has to be in the document first. From then on it stays, also while the stack isn't drawn.

@@ -27,6 +27,8 @@ export type PushedPage = NavPageOptions &
     key: string;
     /** What the page renders into. It goes along to another stack, with all that was typed there. */
     content: HTMLElement;
+    /** The page was there before the person came, and nothing has opened it. */
+    leavesFocus: boolean;
   }>;
 
 type NavEntry = PushedPage &
@@ -117,8 +119,8 @@ export function createNavStackModel(needs: Needs): NavStackModel {
   };
 
   function push(page: PushedPage) {
-    const { key, content } = page;
-    openers.set(key, needs.opener());
+    const { key, content, leavesFocus } = page;
+    if (!leavesFocus) openers.set(key, needs.opener());
     const slot = (element: HTMLElement | null) => {
       if ((slots.get(key) ?? null) === element) return;
       if (element) {

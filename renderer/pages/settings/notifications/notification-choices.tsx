@@ -1,7 +1,8 @@
-import { use } from "react";
+import { use, useRef } from "react";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
+import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -82,6 +83,8 @@ function PauseRow({ settings, onPause }: PauseProps) {
   const timeFormat = use(TimeFormatContext);
   const isPaused = enabled && pausedUntil !== null && !notificationsActive(stored, now);
   const button = { variant: "secondary", size: "small" } as const;
+  const action = useRef<HTMLDivElement>(null);
+  const finalFocus = useFocusSuccessor(action, "button:enabled");
   return (
     <Row
       title={rendererCopy["settings.notifications.pause.title"]}
@@ -92,25 +95,28 @@ function PauseRow({ settings, onPause }: PauseProps) {
           : rendererCopy["settings.notifications.pause.detail"]
       }
       action={
-        isPaused ? (
-          <Button {...button} onClick={() => onPause(null)}>
-            {rendererCopy["settings.notifications.resume"]}
-          </Button>
-        ) : (
-          <Menu
-            align="end"
-            menu={PAUSE_CHOICES.map((choice) => (
-              <MenuItem key={choice} onClick={() => onPause(pauseNotificationsUntil(choice, new Date()))}>
-                {PAUSE_LABELS[choice]}
-              </MenuItem>
-            ))}
-          >
-            <Button {...button} disabled={!enabled}>
-              {rendererCopy["settings.notifications.pause.action"]}
-              <ChevronDownIcon size={14} />
+        <div ref={action}>
+          {isPaused ? (
+            <Button {...button} onClick={() => onPause(null)}>
+              {rendererCopy["settings.notifications.resume"]}
             </Button>
-          </Menu>
-        )
+          ) : (
+            <Menu
+              align="end"
+              finalFocus={finalFocus}
+              menu={PAUSE_CHOICES.map((choice) => (
+                <MenuItem key={choice} onClick={() => onPause(pauseNotificationsUntil(choice, new Date()))}>
+                  {PAUSE_LABELS[choice]}
+                </MenuItem>
+              ))}
+            >
+              <Button {...button} disabled={!enabled}>
+                {rendererCopy["settings.notifications.pause.action"]}
+                <ChevronDownIcon size={14} />
+              </Button>
+            </Menu>
+          )}
+        </div>
       }
     />
   );

@@ -33,8 +33,10 @@ test("a pause shows until when, ends by itself, and waits while notifications ar
   await page.getByRole("menuitem", { name: "For 1 hour" }).click();
   await expect.element(page.getByText(/^Paused until/)).toBeVisible();
   expect(record.getSnapshot().pausedUntil).toBeGreaterThan(Date.now() + HOUR_MS - 10_000);
+  // Otherwise it goes to what had it before the settings, and the next letters into the chat behind them.
+  await expect.element(button("Resume")).toHaveFocus();
   await button("Resume").click();
-  await expect.element(button("Pause")).toBeEnabled();
+  await expect.element(button("Pause")).toHaveFocus();
 
   vi.useFakeTimers({ toFake: ["Date", "setTimeout", "clearTimeout"] });
   onTestFinished(() => void vi.useRealTimers());

@@ -106,7 +106,7 @@ test.for([
   const [fern, oak] = [wireOf("fern", "Fern"), wireOf("oak", "Oak")];
   const answered = Promise.withResolvers<object>();
   const served = workspaceSession({
-    "GET api/v1/workspaces": () => ({ workspaces: [fern, oak] }),
+    "GET api/v1/workspaces": () => ({ workspaces: [{ ...fern, name: "Fern Books" }, oak] }),
     "DELETE api/v1/workspaces/fern/members/robin": () => answered.promise,
   });
   const session = { ...served, workspaces: createWorkspaceListApi(served.api) };
@@ -124,6 +124,8 @@ test.for([
     </QueryClientProvider>
   );
   const { rerender } = await renderScreen(dialogOf(fern));
+  // Somebody has renamed it since the dialog was asked for.
+  await expect.element(page.getByRole("dialog", { name: "Fern Books" })).toBeVisible();
   await button("Leave workspace").click();
   await page.getByRole("alertdialog").getByRole("button", { name: "Leave" }).click();
   await expect.element(button("Leave workspace")).toHaveAttribute("aria-busy", "true");

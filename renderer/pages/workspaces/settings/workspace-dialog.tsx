@@ -29,7 +29,7 @@ export function WorkspaceDialog({ open, onOpenChange, workspace, ...sections }: 
     <Dialog
       open={open}
       onOpenChange={onOpenChange}
-      title={workspace.name}
+      title={(shown?.workspace ?? workspace).name}
       size="window"
       initialFocus={currentEntry}
     >
