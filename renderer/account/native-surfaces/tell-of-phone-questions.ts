@@ -3,6 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import { isActiveCall, wordsAsked } from "@/renderer/cards/phone-calls/phone-call-status";
 import type { MessageDeletion } from "@/renderer/chat/chat-state";
 import type { Message } from "@/renderer/chat/model/message";
+import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { createLaterTries } from "@/renderer/platform/api/later-tries";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -105,7 +106,12 @@ export function tellOfPhoneQuestions({ session, notifications, settings, visible
 
   async function lookInto(threadId: string): Promise<void> {
     const { refresh, getSnapshot } = chat.conversation(threadId);
-    await refresh();
+    try {
+      await refresh();
+    } catch (error) {
+      if (hasStatus(error, 403, 404, 410)) return forget(threadId);
+      throw error;
+    }
     calling.delete(threadId);
     getSnapshot().messages.forEach(tell);
   }

@@ -49,8 +49,8 @@ export function PasskeySettings(management: PasskeyManagement) {
   const start = (change: Change) => changing.mutate(change);
   const running = changing.isPending ? changing.variables : undefined;
   const { error, variables: changed } = changing;
-  // Only a passkey can remove one, and theirs may be on a computer that is lost. Whoever closes the sheet lacks none.
-  const lacksOne = useHasBeenTrue(error !== null && changed?.kind !== "add" && !isAbortError(error));
+  // Only a passkey can remove one, and theirs may be on a computer that is lost.
+  const lacksOne = useHasBeenTrue(error !== null && changed?.kind !== "add");
   const hasOwn = inventory.kind === "known" && inventory.passkeys.some(({ isOwn }) => isOwn);
 
   return (

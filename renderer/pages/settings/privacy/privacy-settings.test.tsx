@@ -170,29 +170,22 @@ test.each([
     await renderScreen(<Section services={services} inventory={{ kind: "known", passkeys }} />);
     await expect.element(button("Add")).not.toBeInTheDocument();
     await expect.element(page.getByText("Added Mar 2, 2025").first()).toBeVisible();
-    const remove = async () => {
-      await button(press).click();
-      await question.getByRole("button", { name: confirm, exact: true }).click();
-      await expect.element(question).not.toBeInTheDocument();
-    };
-
-    services[operation].mockRejectedValueOnce(abortError());
-    await remove();
-    await expect.element(button(press)).toBeEnabled();
-    await expect.element(button("Add")).not.toBeInTheDocument();
 
     const removal = Promise.withResolvers<void>();
     services[operation].mockReturnValueOnce(removal.promise);
-    await remove();
+    await button(press).click();
+    await question.getByRole("button", { name: confirm, exact: true }).click();
+    await expect.element(question).not.toBeInTheDocument();
     await expect.element(button("Remove Laptop")).toBeDisabled();
     removal.reject(new Error("Refused"));
     await expect.element(page.getByText("Nothing was removed.")).toBeVisible();
     // Only a passkey of this device could do it.
     await expect.element(button("Add")).toBeVisible();
-    expect(services[operation].mock.calls).toEqual([args, args]);
+    expect(services[operation].mock.calls).toEqual([args]);
 
     services[operation].mockRejectedValueOnce(abortError());
-    await remove();
+    await button(press).click();
+    await question.getByRole("button", { name: confirm, exact: true }).click();
     await expect.element(page.getByText("Nothing was removed.")).not.toBeInTheDocument();
   },
 );
