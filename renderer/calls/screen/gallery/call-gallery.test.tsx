@@ -7,6 +7,7 @@ import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import type { FocusedTile } from "@/renderer/calls/screen/use-call-room";
 import { livelyCall, withPerson } from "@/renderer/calls/testing/lively-call";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { nextPaint } from "@/renderer/platform/next-paint";
 import { CallGallery } from "./call-gallery";
 import "@/renderer/design/foundation/tokens/tokens.css";
 
@@ -19,6 +20,8 @@ beforeEach(async () => {
 
 test("a face is shown alone, while the others fade where they were, and then everyone again", async () => {
   await render(<Gallery state={livelyCall(5, "off")} />);
+  // From then on it knows where everybody is.
+  await nextPaint();
   const names = () => page.getByRole("listitem").elements().map(nameIn);
   const everybody = names();
   expect(everybody).toHaveLength(5);
