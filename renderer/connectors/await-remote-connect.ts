@@ -1,7 +1,7 @@
+import { isLostAnswer } from "@/renderer/platform/api/is-lost-answer";
 import { delay } from "@/renderer/platform/async/abort";
 import { ConnectionFailedError } from "@/renderer/platform/host/connection-failed-error";
 import type { ReservedPage } from "@/renderer/platform/host/reserved-page";
-import { isLostAnswer } from "./is-lost-answer";
 import type { StartedConnect } from "./provider-accounts-api";
 import type { RemoteConnectStatus, ServerConnectorsApi } from "./server-connectors-api";
 

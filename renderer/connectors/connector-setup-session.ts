@@ -1,10 +1,10 @@
+import { isLostAnswer } from "@/renderer/platform/api/is-lost-answer";
 import { settleChange } from "@/renderer/platform/api/settle-change";
 import { delay } from "@/renderer/platform/async/abort";
 import type { OAuthPresenter } from "@/renderer/platform/sign-in/oauth-browser";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import type { ConnectorSetupEntry, SetupProgress } from "./connector-setup";
 import type { ConnectorSetupsApi } from "./connector-setups-api";
-import { isLostAnswer } from "./is-lost-answer";
 
 /** One connector's setup with a code, from its start until it connects, ends or is left. */
 export type ConnectorSetupSession = Observable<ConnectorSetupSnapshot> &

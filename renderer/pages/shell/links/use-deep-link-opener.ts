@@ -2,7 +2,6 @@ import { useEffect } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { WorkspaceLink, WorkspaceLinks } from "@/renderer/account/workspace-links";
-import { isLostAnswer } from "@/renderer/connectors/is-lost-answer";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
@@ -12,6 +11,7 @@ import type { ComposerPrefill } from "@/renderer/pages/window-context/panes/comp
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { useWindowDialogs } from "@/renderer/pages/window-context/window-dialogs";
+import { isLostAnswer } from "@/renderer/platform/api/is-lost-answer";
 import { withSignals } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
