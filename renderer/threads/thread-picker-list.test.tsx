@@ -1,5 +1,6 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { QueryClientProvider } from "@tanstack/react-query";
+import type { ComponentProps } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -11,27 +12,39 @@ import { knownPeople } from "./members/known-people";
 import { sampleList, sampleThread } from "./testing/sample-threads";
 import { ThreadPickerList } from "./thread-picker-list";
 
+function pickerOf(
+  threads: object,
+  props: Partial<ComponentProps<typeof ThreadPickerList>> = {},
+  client = createQueryClient(),
+) {
+  return (
+    <QueryClientProvider client={client}>
+      <ThreadPickerList
+        threads={threads as ThreadsStore}
+        select={(all) => all}
+        viewerId="me"
+        searchLabel="Search"
+        emptyLabel="None"
+        onPick={() => {}}
+        onClose={() => {}}
+        {...props}
+      />
+    </QueryClientProvider>
+  );
+}
+
 test("a chord picks the chat that stands in its place, unless another pick is being carried out", async () => {
   const list = createObservableValue(
     sampleList(["Porto", "Lisbon", "Lissabon"].map((id) => sampleThread(id))),
   );
   const onPick = vi.fn();
-  const show = (pendingId?: string) => (
-    <QueryClientProvider client={createQueryClient()}>
-      <ThreadPickerList
-        threads={list as unknown as ThreadsStore}
-        select={(threads) => threads}
-        viewerId="me"
-        selectedId="Lisbon"
-        pendingId={pendingId}
-        placeKeys={["Control+1", "Control+2"]}
-        searchLabel="Search"
-        emptyLabel="None"
-        onPick={onPick}
-        onClose={() => {}}
-      />
-    </QueryClientProvider>
-  );
+  const show = (pendingId?: string) =>
+    pickerOf(list, {
+      selectedId: "Lisbon",
+      pendingId,
+      placeKeys: ["Control+1", "Control+2"],
+      onPick,
+    });
   const { rerender } = await render(show());
   await expect.element(page.getByRole("combobox")).toHaveFocus();
   await expect.element(page.getByRole("option", { name: "Lisbon" })).toHaveAttribute("aria-current", "true");
@@ -52,19 +65,7 @@ test("chats of one name are told apart: the assistant's by their workspaces, als
   const lists = ["Milk", "Nails"].map((lastMessageText) =>
     sampleThread(lastMessageText, { kind: "private", title: "Shopping", lastMessageText }),
   );
-  await render(
-    <QueryClientProvider client={client}>
-      <ThreadPickerList
-        threads={createObservableValue(sampleList([...assistants, ...lists])) as unknown as ThreadsStore}
-        select={(threads) => threads}
-        viewerId="me"
-        searchLabel="Search"
-        emptyLabel="None"
-        onPick={() => {}}
-        onClose={() => {}}
-      />
-    </QueryClientProvider>,
-  );
+  await render(pickerOf(createObservableValue(sampleList([...assistants, ...lists])), {}, client));
   client.setQueryData(workspaceQueryKeys.list(), [
     { id: "studio", name: "Studio" },
     { id: "press", name: "Harbour Press" },
@@ -103,20 +104,7 @@ test("a friend is found before a stranger of that name, and a chosen row stays c
   const picked: string[] = [];
   const pick = (id: string) => picked.push(id);
   const list = { ...createObservableValue(sampleList(threads)), members: () => new Promise(() => {}) };
-  await render(
-    <QueryClientProvider client={client}>
-      <ThreadPickerList
-        threads={list as unknown as ThreadsStore}
-        select={(all) => all}
-        viewerId="me"
-        searchLabel="Search"
-        emptyLabel="None"
-        onPick={pick}
-        onPickPerson={pick}
-        onClose={() => {}}
-      />
-    </QueryClientProvider>,
-  );
+  await render(pickerOf(list, { onPick: pick, onPickPerson: pick }, client));
   const field = page.getByRole("combobox");
   const count = () => page.getByRole("option").elements().length;
   await field.fill("maya");
@@ -134,19 +122,7 @@ test("a friend is found before a stranger of that name, and a chosen row stays c
 
 test("no chat counts as missing before the list has been read", async () => {
   const list = createObservableValue(sampleList([], { status: "loading" }));
-  await render(
-    <QueryClientProvider client={createQueryClient()}>
-      <ThreadPickerList
-        threads={list as unknown as ThreadsStore}
-        select={(threads) => threads}
-        viewerId="me"
-        searchLabel="Search"
-        emptyLabel="None"
-        onPick={() => {}}
-        onClose={() => {}}
-      />
-    </QueryClientProvider>,
-  );
+  await render(pickerOf(list));
   await expect.element(page.getByLabelText("Searching")).toBeInTheDocument();
   list.set(sampleList([]));
   await expect.element(page.getByText("None")).toBeVisible();

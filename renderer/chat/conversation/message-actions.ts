@@ -44,7 +44,10 @@ export function createMessageActions(threadId: string, state: ChatState) {
     };
   }
 
-  /** Answers with the changed message, or with nothing where the service refused the change. */
+  /**
+   * Answers with the changed message, or with nothing where the service refused the change. One that `mayRepeat` is sent
+   * again if it never arrived.
+   */
   async function showWhileSaving(
     messageId: string,
     edit: Edit<Message>,

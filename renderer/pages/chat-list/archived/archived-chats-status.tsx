@@ -1,5 +1,4 @@
-import type { ThreadListStatus } from "@/renderer/chat/threads/list-reader";
-import { isListSettled } from "@/renderer/chat/threads/list-reader";
+import { isListSettled, type ThreadListStatus } from "@/renderer/chat/threads/list-reader";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
