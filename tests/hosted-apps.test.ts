@@ -101,11 +101,13 @@ test("what somebody types in an app stays when that changes, and isn't written i
   await openApp(client, "Thank-you note", thanks);
   await page.reload();
   const note = await client.app(thanks);
-  await page.getByRole("button", { name: "Thank-you note" }).last().press("Enter");
+  const notePanel = page.getByRole("complementary", { name: "Thank-you note" });
+  // Not the tile behind it, which is there before the page knows the app to be ready.
+  await notePanel.getByRole("button", { name: "Thank-you note" }).press("Enter");
   await expect.poll(() => note.page.evaluate(() => document.hasFocus())).toBe(true);
   const authorization = `Bearer ${service.accounts.issueToken(service.accounts.ready)}`;
   await fetch(`${service.address}api/v1/apps/${thanks}`, { method: "DELETE", headers: { authorization } });
-  await page.getByRole("complementary", { name: "Thank-you note" }).waitFor({ state: "detached" });
+  await notePanel.waitFor({ state: "detached" });
   await goOn();
 });
 
