@@ -9,7 +9,6 @@ import { openChat } from "./harness/conversation";
 import {
   button,
   chooseInSettings,
-  signedInWindow,
   signInByPhone,
   signInPage,
   signOut,
@@ -35,8 +34,10 @@ async function startTwoClients() {
   const robin = await startSignedIn({}, undefined, { clock });
   const maya = await startClient({ service: robin.service.address });
   await signInByPhone(maya.page, MAYAS_NUMBER);
-  await signedInWindow(maya.page).waitFor();
-  return { robin, maya, service: robin.service };
+  const { service } = robin;
+  // Until her client listens, the service takes calls in her place.
+  await expect.poll(() => service.events.isHeard({ id: service.chat.world.people.maya })).toBe(true);
+  return { robin, maya, service };
 }
 
 /** Grows while something new comes in. */

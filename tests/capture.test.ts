@@ -92,9 +92,11 @@ test("from any application a message goes to the chosen chat, and the shortcut c
   await Promise.all([panel.waitForEvent("load"), system.chooseMenuItem("View", "Reload")]);
   await destination(panel).getByText("Lisbon weekend").waitFor();
   service.chat.setPreferences({ thread: lisbon, is_archived: false });
-  service.faults.next("POST api/v1/threads/:thread/messages", { delayMs: 500, refuse: { status: 422 } });
+  // The service hears of it only once the panel has gone.
+  const isGone = () => expect.poll(isShown).toEqual({ isVisible: false, isFocused: false });
+  await panel.route(/\/messages$/, (request) => isGone().then(() => request.continue()), { times: 1 });
+  service.faults.next("POST api/v1/threads/:thread/messages", { refuse: { status: 422 } });
   await panel.getByRole("button", { name: "Send", exact: true }).click();
-  await expect.poll(isShown).toEqual({ isVisible: false, isFocused: false });
   await expect.poll(isShown).toEqual({ isVisible: true, isFocused: false });
   expect(await field(panel).inputValue()).toBe("Who has the keys?");
   await system.pressGlobalShortcut("Alt+W");

@@ -105,7 +105,8 @@ test("Enter asks the assistant at once, however long messages are searched for",
   const { page, service } = await startSignedIn();
   const { main, theo } = service.chat.world.threads;
   await openChat(page, theo);
-  service.faults.next("GET api/v1/messages/search", { answerDelayMs: 60_000 });
+  // Whoever pauses in typing has searched more than once.
+  service.faults.next("GET api/v1/messages/search", { answerDelayMs: 60_000, times: 100 });
   await page.keyboard.press("Meta+k");
   await page.keyboard.type("noodle place");
   await menu(page).getByText("Searching messages").waitFor();

@@ -80,15 +80,15 @@ test("what the service refuses is said, and costs the person nothing", async () 
   expect(await composer(page).inputValue()).toBe("An answer");
 
   faults.next(`POST ${MESSAGES}`, { delayMs: 600_000 });
+  const posting = page.waitForRequest(/\/messages$/);
   await composer(page).fill("Lunch at oen");
   await composer(page).press("Enter");
-  await messageRow(page, "Lunch at oen").waitFor();
+  const { client_id: clientId }: Sent = (await posting).postDataJSON();
   await composer(page).fill("Bring a friend");
   await chooseInMessageMenu(messageRow(page, "Lunch at oen"), "Cancel sending");
   await messageRow(page, "Lunch at oen").waitFor({ state: "detached" });
   expect(await composer(page).inputValue()).toBe("Lunch at oen\n\nBring a friend");
   // That came too late.
-  const clientId = service.requests.flatMap(({ body }) => (body as Sent | undefined)?.client_id ?? []).at(-1);
   const late = chat.write({ thread, text: "Lunch at oen", clientId });
   await expect
     .poll(() => chat.messages({ thread }).find(({ id }) => id === late.id)?.deleted_at)
@@ -114,7 +114,8 @@ test("a file dropped on a chat's row waits in that chat's composer, also after a
   await openChat(page, maya);
   expect(await page.locator("main form").textContent()).not.toContain("list.txt");
   await openChat(page, theo);
-  await composer(page).press("Enter");
+  // Enter may come before the file is uploaded, and would then send nothing.
+  await button(page, "Send").click();
   await expect
     .poll(() => service.chat.messages({ thread: theo }).at(-1)?.attachments)
     .toMatchObject([{ filename: "list.txt" }]);

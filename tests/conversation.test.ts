@@ -88,10 +88,11 @@ test("with the keyboard alone: write, watch the answer, react, reply, edit, find
   chat.setAssistant({ holdsAt: "tool" });
   await transcript(page).getByText("Reading your notes").waitFor();
   chat.setAssistant({ holdsAt: null });
+  // It stands there for some seconds only.
+  await page.locator("[aria-live=polite]").getByText("Vesk: Let me look").waitFor({ state: "attached" });
   const answer = messageRow(page, "Shall I put the two mornings in your calendar?");
   await answer.waitFor();
   for (const part of ["h2, h3", "ol", "table", "pre"]) await answer.locator(part).first().waitFor();
-  await page.locator("[aria-live=polite]").getByText("Vesk: Let me look").waitFor({ state: "attached" });
   expect(await accessibilityFaults(page)).toEqual([]);
   chat.setAssistant({ answers: false });
 

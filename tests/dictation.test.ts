@@ -31,17 +31,20 @@ async function watchMicrophones(page: Page): Promise<() => Promise<string[]>> {
   return () => page.evaluate("tracks.map(({ readyState }) => readyState)");
 }
 
-/** Starts, and resolves when the level moves. It takes longer than a slip of the finger. */
+/** Starts, and resolves when the level moves. */
 async function speak(page: Page): Promise<void> {
   await button(page, "Dictate").click();
   await hear(page);
 }
 
 async function hear(page: Page): Promise<void> {
-  await page.waitForFunction(() => {
+  await page.locator("[aria-label=Recording]").waitFor();
+  const isHeard = page.waitForFunction(() => {
     const bars = document.querySelectorAll("[aria-label=Recording] > *");
     return [...bars].some((bar) => bar.clientHeight > 10);
   });
+  // What is over in half a second counts as a slip of the finger.
+  await Promise.all([isHeard, page.waitForTimeout(500)]);
 }
 
 test("a person dictates, is no longer heard after that, and loses nothing that they said", async () => {

@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { composer, messageRow, openChat } from "./harness/conversation";
+import { composer, openChat } from "./harness/conversation";
 import { button, drawLittle, startSignedIn } from "./harness/signed-in";
 
 test("the assistant's orb flows while it thinks, glows while it speaks, and rests", async () => {
@@ -9,13 +9,12 @@ test("the assistant's orb flows while it thinks, glows while it speaks, and rest
   await openChat(page, service.chat.world.threads.main);
   const orb = page.locator("main header canvas").first();
   expect(await orb.isVisible()).toBe(false);
-  // The first answer loads the drawing, which a busy machine may end after it.
-  await composer(page).fill("later");
-  await page.keyboard.press("Enter");
-  await messageRow(page, "keep that in mind").waitFor();
-  await composer(page).fill("draw");
+  // The drawing loads with the first answer, which a busy machine could end sooner.
+  service.chat.setAssistant({ holdsAt: "thinking" });
+  await composer(page).fill("Good morning");
   await page.keyboard.press("Enter");
   await orb.waitFor({ state: "visible" });
+  service.chat.setAssistant({ holdsAt: null });
   await orb.waitFor({ state: "hidden" });
 
   await button(page, "Call Vesk").click();

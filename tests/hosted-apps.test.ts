@@ -1,3 +1,4 @@
+import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { composer, openChat } from "./harness/conversation";
 import { button, type ClientOnService, startSignedIn } from "./harness/signed-in";
@@ -53,8 +54,7 @@ test("an app sends no email without the person's Send, and finds no way out but 
   await panel.getByRole("button", { name: "Thank-you note" }).press("Enter");
   const hasKeys = () => app.page.evaluate(() => document.hasFocus());
   await expect.poll(hasKeys).toBe(true);
-  await page.keyboard.press("Escape");
-  await page.keyboard.press("Escape");
+  await pressEscapeTwice(page);
   await expect.poll(hasKeys).toBe(false);
   await page.keyboard.press("Escape");
   await panel.waitFor({ state: "detached" });
@@ -110,6 +110,14 @@ test("what somebody types in an app stays when that changes, and isn't written i
   await notePanel.waitFor({ state: "detached" });
   await goOn();
 });
+
+/** At one moment: on a busy machine, two presses one after the other can be further apart than a double one. */
+async function pressEscapeTwice(page: Page): Promise<void> {
+  const session = await page.context().newCDPSession(page);
+  const stroke = { key: "Escape", code: "Escape", windowsVirtualKeyCode: 27 };
+  const strokes = ["rawKeyDown", "keyUp", "rawKeyDown", "keyUp"] as const;
+  await Promise.all(strokes.map((type) => session.send("Input.dispatchKeyEvent", { ...stroke, type })));
+}
 
 /** What the host had the system's browser open. */
 const openedAddresses = async ({ system }: ClientOnService) =>

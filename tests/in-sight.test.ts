@@ -97,6 +97,7 @@ test("a message counts as read once somebody has seen it or the way to it, whate
   // A file that takes all the room stays beside the chat when somebody asks for that.
   const file = { filename: "list.txt", mimeType: "text/plain", content: "Tent, pegs" };
   chat.sendFile({ thread: threads.lisbon, by: "maya", ...file });
+  await expect.poll(unreadIn(threads.lisbon)).toBe(0);
   await button(page, "list.txt").click();
   await button(page, "Expand panel").click();
   chat.write({ thread: threads.lisbon, by: "maya", text: "Anything else?" });

@@ -25,10 +25,9 @@ test("a Mac lends a chat its photos, HEIF pictures and places, and its contacts 
   await expect
     .poll(system.requests)
     .toContainEqual({ kind: "open-address", address: expect.stringContaining("/maps/dir/") });
-  expect(service.chat.messages({ thread: theo }).at(-1)?.attachments).toMatchObject([
-    { mime_type: "image/jpeg" },
-    { filename: "IMG_1.jpg", mime_type: "image/jpeg" },
-  ]);
+  await expect
+    .poll(() => service.chat.messages({ thread: theo }).at(-1)?.attachments)
+    .toMatchObject([{ mime_type: "image/jpeg" }, { filename: "IMG_1.jpg", mime_type: "image/jpeg" }]);
 
   await chooseSomeone(page);
   await button(page, "Add contacts").click();

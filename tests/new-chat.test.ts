@@ -17,6 +17,16 @@ async function tabTo(control: Locator): Promise<void> {
     .toBe(1);
 }
 
+/** Holds back what the page asks for there. Answers what lets it through. */
+async function holdBack(page: Page, address: RegExp): Promise<() => void> {
+  let letThrough = () => {};
+  const mayPass = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
+  await page.route(address, (request) => mayPass.then(() => request.continue()));
+  return letThrough;
+}
+
 async function openPeoplePage(page: Page): Promise<void> {
   await button(page, "New chat").press("Enter");
   await focused(page.getByRole("menuitem", { name: "Message someone" })).waitFor();
@@ -46,11 +56,7 @@ test("a thread, a chat with a stranger and a group begin by the keyboard alone",
   const { maya } = chat.world.threads;
   await openChat(page, maya);
   const known = chat.messages({ thread: maya }).length;
-  let letIn = () => {};
-  const isLetIn = new Promise<void>((resolve) => {
-    letIn = resolve;
-  });
-  await page.route(/\/new-chat-dialogs-/, (route) => isLetIn.then(() => route.continue()));
+  const letIn = await holdBack(page, /\/new-chat-dialogs-/);
   await page.reload();
   await focused(composer(page)).waitFor();
   const untilIn = async (note: string) => {
@@ -126,9 +132,10 @@ test("a thread, a chat with a stranger and a group begin by the keyboard alone",
   expect(chat.threads().filter(({ title }) => title === "Garden party")).toHaveLength(1);
 
   // What somebody writes on isn't for the chat that comes up in place of an archived one.
-  faults.next("PUT api/v1/threads/:thread/preferences", { answerDelayMs: 500 });
+  const letArchive = await holdBack(page, /\/preferences$/);
   await page.keyboard.press("Meta+Shift+e");
   await page.keyboard.type("And ");
+  letArchive();
   await untilShown(page, new RegExp(`^/threads/(?!${group.id}$)`));
   await composer(page).waitFor();
   await page.keyboard.type("the plates?");

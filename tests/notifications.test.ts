@@ -188,7 +188,7 @@ test("a client that quits is out of sight at once, still sends a reply, and foll
   await expect.poll(() => shownBy(client)).toHaveLength(2);
 
   // On a busy computer, Windows takes a notification back only after some seconds.
-  await system.slowShell(6000);
+  await system.slowShell(25_000);
   service.chat.read({ thread: maya });
   await chatRow(page, maya).getByText("Coffee at nine?").waitFor();
   await composer(page).fill("I was just about to say");
@@ -199,6 +199,7 @@ test("a client that quits is out of sight at once, still sends a reply, and foll
   await system.clickTray();
   expect(await client.startAgain(`${desktopCallbackScheme}://thread/${lisbon}`)).toBe(0);
   expect(await isVisible()).toBe(false);
+  await system.slowShell(0);
   expect(await ended).toBe(75);
   const replies = service.chat.messages({ thread: theo }).filter((each) => textOf(each) === "Back tomorrow");
   expect(replies).toHaveLength(1);

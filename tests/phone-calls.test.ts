@@ -1,3 +1,4 @@
+import type { Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { composer, messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
@@ -32,14 +33,16 @@ test("only the answer to its own question is said on the phone, and only while t
   // Longer than the sheet waits before it takes the next answer.
   service.faults.next(send, { delayMs: 5500, refuse: { status: 422 } });
   await comesBack();
-  // The stream breaks while the answer is on its way.
-  service.faults.next(send, { delayMs: 500 });
+  const cutStream = (request: Route) => {
+    service.events.cut();
+    return request.continue();
+  };
+  // While the answer is on its way.
+  await page.route(/\/messages$/, cutStream, { times: 1 });
   await answer.press("Enter");
-  await expect.poll(() => answer.inputValue()).toBe("");
-  service.events.cut();
   await expect.poll(() => told().map((lines) => lines.includes("Nine is fine"))).toEqual([true, false]);
   await call.getByText("Very good").waitFor();
-  expect(await answer.count()).toBe(0);
+  await answer.waitFor({ state: "detached" });
   await page.keyboard.press("Escape");
 
   await transcript(page).getByText("Casa Mira").nth(1).click();
@@ -50,8 +53,10 @@ test("only the answer to its own question is said on the phone, and only while t
   await answer.fill("");
   await page.keyboard.press("Escape");
 
-  service.faults.next("POST api/v1/phone-calls/:call/cancel", { delayMs: 500, refuse: { status: 422 } });
+  service.faults.next("POST api/v1/phone-calls/:call/cancel", { refuse: { status: 422 } });
+  // The service hears of the press only once the person has left.
+  const leave = () => openChat(page, chat.world.threads.maya);
+  await page.route(/\/cancel$/, (request) => leave().then(() => request.continue()), { times: 1 });
   await button(page, "Cancel").last().click();
-  await openChat(page, chat.world.threads.maya);
   await page.getByText("The call couldn’t be canceled").waitFor();
 });

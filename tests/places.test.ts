@@ -14,7 +14,7 @@ const SEED = Number(process.env.PLACES_SEED ?? 1);
 const STEPS = Number(process.env.PLACES_STEPS ?? 150);
 /** What each chat has from before, which everybody has read. */
 const PASTS = { Amber: 0, Birch: 15, Cedar: 70, Daisy: 160 };
-const REST_MS = 200;
+const REST_FRAMES = 12;
 const TOLD_STEPS = 20;
 const TO_THE_NEWEST = ["Scroll to the newest message", "Go to the latest messages"];
 const ELSEWHERE = ["Back", "New messages"];
@@ -30,12 +30,12 @@ test("wherever one comes from and goes, a chat opens where its unread messages b
   const marks = new Map<string, string>();
   /** Messages that were in view, or that the person has passed on purpose. */
   const seen = new Set<string>();
-  let view = { ids: [] as readonly string[], since: 0 };
+  let view: readonly string[] = [];
   /** A message that was in the middle of the view when the person left its chat. */
   const left = new Map<string, string | undefined>();
 
   await page.exposeBinding("tellView", (_source, ids: string[]) => {
-    view = { ids, since: Date.now() };
+    view = ids;
     for (const id of ids) seen.add(id);
   });
   await page.addInitScript(tellWhatIsInView);
@@ -134,8 +134,13 @@ test("wherever one comes from and goes, a chat opens where its unread messages b
     }, thread);
   }
 
-  async function atRest(): Promise<void> {
-    await until(() => Date.now() - view.since >= REST_MS);
+  /** In frames, since a busy page stands still in the middle of a move. */
+  function atRest(): Promise<boolean> {
+    return until(() => hasStoodStill(REST_FRAMES));
+  }
+
+  function hasStoodStill(frames: number): Promise<boolean> {
+    return page.evaluate((least) => ((window as Telling).stillFrames ?? 0) >= least, frames);
   }
 
   async function othersWrite(): Promise<string> {
@@ -165,24 +170,25 @@ test("wherever one comes from and goes, a chat opens where its unread messages b
     await atRest();
     // What comes only now is seen to come, and whoever is in the chat already may stay where they are.
     const place = left.get(thread);
-    if (lastMessageId !== newestId || (isThere && (!place || view.ids.includes(place)))) return title;
+    if (lastMessageId !== newestId || (isThere && (!place || view.includes(place)))) return title;
     const firstUnread = unreadCount ? messages.find(({ id }) => id > lastReadMessageId) : undefined;
     const wanted = messages.find(({ id }) => id === (firstUnread?.id ?? place));
-    if (wanted && !view.ids.includes(wanted.id)) {
+    if (wanted && !view.includes(wanted.id)) {
       const why = firstUnread ? "is the first unread message" : "was in view before";
-      fail(`${title} opens at ${rangeOf(view.ids)}, while “${nameOf(wanted)}” ${why}`);
+      fail(`${title} opens at ${rangeOf(view)}, while “${nameOf(wanted)}” ${why}`);
     }
-    const { ids } = view;
+    const before = view;
     if (dice.chance(0.3)) await wait(500);
-    if (view.ids !== ids)
-      fail(`${title} moves from ${rangeOf(ids)} to ${rangeOf(view.ids)} while somebody reads it`);
+    if (view !== before)
+      fail(`${title} moves from ${rangeOf(before)} to ${rangeOf(view)} while somebody reads it`);
     return title;
   }
 
   async function leave(): Promise<void> {
-    const { ids } = view;
-    const isStill = await page.evaluate(() => ((window as Telling).stillFrames ?? 0) >= 5);
-    left.set(await openThread(), isStill ? ids[Math.floor(ids.length / 2)] : undefined);
+    const thread = await openThread();
+    const isStill = await hasStoodStill(5);
+    // Only now is it what the list has come to rest at.
+    left.set(thread, isStill ? view[Math.floor(view.length / 2)] : undefined);
   }
 
   async function move(keys: string): Promise<undefined> {
@@ -207,7 +213,7 @@ test("wherever one comes from and goes, a chat opens where its unread messages b
     await leave();
     await openLink(thread, `?message_id=${message.id}`);
     await expect
-      .poll(() => view.ids, { message: `What a link to ${nameOf(message)} shows${tellStory()}` })
+      .poll(() => view, { message: `What a link to ${nameOf(message)} shows${tellStory()}` })
       .toContain(message.id);
     return `${nameOf(message)} of ${titles.get(thread)}`;
   }
@@ -245,7 +251,7 @@ const nameOf = (message: MessageRecord) => textOf(message).slice(0, 12).replace(
 type Telling = {
   tellView?(ids: string[]): void;
   isTelling?: boolean;
-  /** For how many frames the list hasn't moved. */
+  /** For how many frames the list has shown the same. */
   stillFrames?: number;
 };
 
@@ -265,6 +271,7 @@ function tellWhatIsInView(): void {
     });
     if (inView.join() === told) return;
     told = inView.join();
+    page.stillFrames = 0;
     page.tellView?.(inView);
   };
   let place: string | undefined;

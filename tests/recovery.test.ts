@@ -36,12 +36,13 @@ test("a first start whose every read is refused once, and one in an outage, end 
     return Date.now() - last.at;
   };
   await expect.poll(restMs).toBeGreaterThan(2_000);
-  const shown = await lookAt(undisturbed.page);
-  await undisturbed.kill();
 
   const { page, service } = await startSignedIn({}, ({ faults }) => {
     for (const path of reads()) faults.next(`GET ${path}`, { refuse: { status: 503 } });
   });
+  // Only now: on a busy machine, its last pictures may come after a longer pause than that.
+  const shown = await lookAt(undisturbed.page);
+  await undisturbed.kill();
   await expect.poll(() => lookAt(page)).toEqual(shown);
 
   service.faults.setOffline(true);

@@ -54,7 +54,8 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
   const row = flat(page);
   expect(await transcript(page).getByText("Take it before").count()).toBe(0);
 
-  faults.next("GET api/v1/threads/:thread/messages/:message/replies", { refuse: { status: 500 } });
+  // After a failure that may pass, the next read comes by itself and takes the button along.
+  faults.next("GET api/v1/threads/:thread/messages/:message/replies", { refuse: { status: 403 } });
   await row.getByRole("button", { name: "1 reply" }).click();
   await chain(page).getByRole("button", { name: "Try again" }).click();
   await chainMessage(page, "Take it before").waitFor();

@@ -8,7 +8,8 @@ import { signOut, startSignedIn } from "./harness/signed-in";
 import { START_WAIT } from "./harness/until";
 
 test("a tool server on this Mac answers over a restart and the end of its tokens, until the person takes it back", async () => {
-  const { guarded, revokeGrants, stop } = await startToolServers({ tokenLifetimeS: 1 });
+  // Each use refreshes a token that ends within the minute.
+  const { guarded, revokeGrants, stop } = await startToolServers({ tokenLifetimeS: 30 });
   onTestFinished(stop);
   const client = await startSignedIn();
   expect(await ask(client.page, "addMcpServer", { url: guarded, key: null })).toEqual({
@@ -27,12 +28,13 @@ test("a tool server on this Mac answers over a restart and the end of its tokens
 
   const again = await client.restart();
   const { page, userData } = again;
-  const { catalog } = (await localServer(page)) ?? {};
-  expect(catalog?.tools.map(({ name }) => name)).toContain("echo");
+  // The list of servers waits only a moment for what each has to offer.
+  const catalog = await vi.waitUntil(async () => (await localServer(page))?.catalog, START_WAIT);
+  expect(catalog.tools.map(({ name }) => name)).toContain("echo");
   const echo = (callId: string) =>
     ask(page, "callMcpTool", {
       ...{ callId, server: "local", tool: "echo", arguments: { message: "hello" }, longWait: false },
-      ...{ catalogHash: catalog?.hash, readOnly: false, deadline: Date.now() + 60_000 },
+      ...{ catalogHash: catalog.hash, readOnly: false, deadline: Date.now() + 60_000 },
     });
   expect(await echo("1")).toMatchObject({ content: [{ text: "Echo: hello" }], isError: false });
 

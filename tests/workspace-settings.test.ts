@@ -40,7 +40,7 @@ const workingControls = (page: Page) =>
 
 test("who looks after a workspace changes hands between two clients, and a member only looks on", async () => {
   const { page: robins, service, system, answerProvider } = await startSignedIn();
-  const { page: danas } = await startClient({ service: service.address });
+  const { page: danas, kill: endDanas } = await startClient({ service: service.address });
   await signInByPhone(danas, DANAS_NUMBER);
   const { people, threads, workspaces } = service.chat.world;
 
@@ -96,6 +96,8 @@ test("who looks after a workspace changes hands between two clients, and a membe
   await danas.getByRole("alertdialog").getByRole("button", { name: "Leave" }).click();
   await button(danas, "Workspaces: Personal").waitFor();
   await robins.getByText("Owner · 3 people").waitFor();
+  // It may still read the workspaces, and would get the answer that is held back for Robin.
+  await endDanas();
 
   // Priya shares an account between Robin's look at the list and the change to it.
   const priyas = createWorkspacesApi(clientsOf(service, people.priya).api);
@@ -123,7 +125,7 @@ test("who looks after a workspace changes hands between two clients, and a membe
   await openChat(robins, service.chat.createThread({ ...fair, people: ["priya"] }));
   await robins.getByRole("main").getByRole("button", { name: "Book fair" }).click();
   await robins.getByRole("button", { name: /^Members/ }).click();
-  await robins.getByRole("button", { name: "Priya Raman" }).last().click();
+  await button(robins, "Actions for Priya Raman").click();
   await robins.getByRole("menuitem", { name: "Message" }).click();
   const isAtWork = () =>
     service.chat

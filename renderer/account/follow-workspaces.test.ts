@@ -1,5 +1,5 @@
 import { QueryClient } from "@tanstack/react-query";
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { followWorkspaces } from "./follow-workspaces";
@@ -13,8 +13,8 @@ test("reads once for many changes at once, and once more for those that came mea
   for (let count = 0; count < 100; count++) hostEvents.emit({ type: "workspaces_updated" });
   expect(reads).toHaveLength(1);
   reads[0]?.();
-  await vi.waitFor(() => expect(reads).toHaveLength(2));
+  await expect.poll(() => reads).toHaveLength(2);
   reads[1]?.();
   hostEvents.emit({ type: "workspaces_updated" });
-  await vi.waitFor(() => expect(reads).toHaveLength(3));
+  await expect.poll(() => reads).toHaveLength(3);
 });

@@ -140,9 +140,7 @@ test("Escape closes the list until the word changes, and only then cancels the r
 test("emoji come from the list and from a space, and Enter after an emoticon sends", async () => {
   const { sent } = await setUp();
   await userEvent.keyboard(":) :tad");
-  await expect
-    .element(page.getByRole("listbox", { name: "Emoji shortcuts" }), { timeout: 30_000 })
-    .toBeVisible();
+  await expect.element(page.getByRole("listbox", { name: "Emoji shortcuts" })).toBeVisible();
   await userEvent.keyboard("{Tab}:fire: 10:10 :D{Enter}");
   await expect.poll(sent).toEqual(["🙂 🎉 🔥 10:10 :D"]);
 });

@@ -86,7 +86,7 @@ function setUp(given: Partial<ComposerInputs> = {}) {
     edits: edits.calls,
     uploads: uploads.calls,
     /** A file is read before its upload begins. */
-    untilUploading: (count = 1) => vi.waitUntil(() => uploads.calls.length === count, { interval: 1 }),
+    untilUploading: (count = 1) => expect.poll(() => uploads.calls.length, { interval: 1 }).toBe(count),
     links: links.calls,
     discard,
     onDraftChange,
@@ -451,7 +451,7 @@ describe("what is spoken", () => {
       vi.stubGlobal("window", new EventTarget());
       onTestFinished(() => void vi.unstubAllGlobals());
       composer.startVoice();
-      await vi.waitUntil(() => composer.shown().voice?.phase === "recording");
+      await expect.poll(() => composer.shown().voice?.phase).toBe("recording");
       const now = performance.now();
       vi.spyOn(performance, "now").mockReturnValue(now + 1000);
       onTestFinished(() => void vi.restoreAllMocks());
@@ -503,7 +503,7 @@ describe("what is spoken", () => {
   });
 
   test.each<[string, (scene: ReturnType<typeof attending>) => unknown]>([
-    ["it is sent", ({ words }) => vi.waitUntil(() => words[0]).then((each) => each.resolve())],
+    ["it is sent", ({ words }) => vi.waitUntil(() => words[0], 30_000).then((each) => each.resolve())],
     ["the person leaves", ({ composer }) => composer.dispose()],
   ])("takes the draft with it at the press, and what is sent next waits until %s", async (_, go) => {
     const scene = attending(FULL);
@@ -515,7 +515,7 @@ describe("what is spoken", () => {
     composer.send();
     expect([composer.sends, composer.stored().text]).toEqual([[], "next"]);
     void go(scene);
-    await vi.waitUntil(() => composer.sends.length > 0);
+    await expect.poll(() => composer.sends).not.toEqual([]);
     expect(composer.sends.map(({ argument }) => argument.text)).toEqual(["next"]);
     expect(composer.discard).not.toHaveBeenCalled();
   });

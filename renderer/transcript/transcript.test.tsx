@@ -11,7 +11,6 @@ import {
   expectAt,
   expectToReach,
   HEADER_PX,
-  PATIENTLY,
   showTranscript,
   VIEW_PX,
 } from "./list/testing/show-transcript";
@@ -76,7 +75,7 @@ describe("opening", () => {
   test("goes to a message that the cached rows lacked when it comes, and only that once", async () => {
     const list = await showTranscript({ rows: numberedRows(0, 50), focusMessageId: "m60" });
     list.change({ rows: numberedRows(0, 100) });
-    await expect.poll(() => isMarked(list, "m60"), PATIENTLY).toBe(true);
+    await expect.poll(() => isMarked(list, "m60")).toBe(true);
     await expectToReach(() => middleOf(list, "m60"), MIDDLE_PX);
     list.handle().returnToEnd();
     list.change({ rows: numberedRows(0, 101) });
@@ -172,7 +171,7 @@ describe("showing a message", () => {
     await list.rest();
     expect(list.drawnKeys()).toContain("m1505");
     list.handle().show("tall");
-    await expect.poll(() => isMarked(list, "tall"), PATIENTLY).toBe(true);
+    await expect.poll(() => isMarked(list, "tall")).toBe(true);
     await expectToReach(() => list.topOf("tall"), HEADER_PX);
   });
 
@@ -235,7 +234,7 @@ describe("paging", () => {
     expect(loads).toHaveLength(1);
     list.change({ rows: numberedRows(-5, 15) });
     loads[0]?.resolve();
-    await expect.poll(() => loads.length, PATIENTLY).toBe(2);
+    await expect.poll(() => loads.length).toBe(2);
 
     loads[1]?.reject(new Error("No network"));
     await list.rest();
@@ -254,7 +253,7 @@ describe("paging", () => {
     await list.rest();
     expect(newer.load).not.toHaveBeenCalled();
     await list.wheel(20_000);
-    await vi.waitFor(() => expect(newer.load).toHaveBeenCalledOnce(), PATIENTLY);
+    await expect.poll(() => newer.load).toHaveBeenCalledOnce();
 
     list.change({ newer: { ...newer, status: "failed" } });
     await page.getByRole("button", { name: /couldn’t be loaded/ }).click();
@@ -357,9 +356,7 @@ test("a screen reader hears another's message once it is complete, in plain word
   await list.rest();
   expect(announcer?.textContent).toBe("");
   answer(`# Ferries\n\n**Yes.** ${sentences(40)}`, false);
-  await expect
-    .poll(() => announcer?.textContent, PATIENTLY)
-    .toMatch(/^Ada: Ferries Yes\. The ferry .{250,290}…$/);
+  await expect.poll(() => announcer?.textContent).toMatch(/^Ada: Ferries Yes\. The ferry .{250,290}…$/);
   // Once it is deleted, nobody finds it there either.
   await list.change({ rows: numberedRows(0, 20) });
   expect(announcer?.textContent).toBe("");
@@ -396,5 +393,5 @@ test("a screen reader hears a card that waits for somebody, also one that takes 
   list.edit((rows) => [...rows, cardRow("weather"), cardRow("question")]);
   await list.rest();
   isDrawn.set(true);
-  await expect.poll(() => announcer?.textContent, PATIENTLY).toBe("Ada: Which ferry? The early one");
+  await expect.poll(() => announcer?.textContent).toBe("Ada: Which ferry? The early one");
 });

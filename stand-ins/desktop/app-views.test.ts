@@ -279,5 +279,5 @@ test("a browser that hangs ends soon after its killed host", async () => {
   onTestFinished(() => void (isRunning() && process.kill(browser, "SIGKILL")));
   process.kill(browser, "SIGSTOP");
   host.process.kill("SIGKILL");
-  await expect.poll(isRunning, { timeout: 20_000 }).toBe(false);
+  await expect.poll(isRunning).toBe(false);
 });

@@ -33,7 +33,7 @@ test("over sockets, a member’s doings reach the members and nobody else, also 
   service.chat.deleteThread({ thread: "maya" });
   service.chat.invite({ thread: "lisbon", person: "noor" });
 
-  await expect.poll(() => [robin.events.length, noor.events.length], { timeout: 10_000 }).toEqual([7, 1]);
+  await expect.poll(() => [robin.events.length, noor.events.length]).toEqual([7, 1]);
   expect(robin.events).toMatchObject([
     { kind: "typistsUpdated", actors: [{ kind: "person", userId: people.maya }] },
     { kind: "messagePersisted", message: { userId: people.maya } },

@@ -12,7 +12,7 @@ import {
 } from "@/src/main/account/credential-store";
 import { createSafeStorage } from "@/stand-ins/desktop/safe-storage";
 import { type AttachedBrowser, attachBrowser, portFile } from "./browser";
-import { findShownApp, type ShownApp } from "./shown-app";
+import { appsProfile, findShownApp, type ShownApp } from "./shown-app";
 import { controlSystem, type System } from "./system";
 import { keepEvents, tellPage } from "./tell-failure";
 import { START_WAIT } from "./until";
@@ -68,8 +68,8 @@ export async function startClient(options: ClientOptions = {}): Promise<Client> 
     await writeFile(join(userData, "developer-server.json"), choice);
     if (options.signedIn) await keepCredential(userData, options.service, options.signedIn);
   }
-  // The last run's port would pass for this one's.
-  await rm(portFile(userData), { force: true });
+  // The last run's ports would pass for this one's.
+  for (const profile of [userData, appsProfile(userData)]) await rm(portFile(profile), { force: true });
 
   const host = startHost(userData, options);
   const exitCode = exitCodeOf(host);

@@ -38,8 +38,9 @@ export async function untilOpen(page: Page, threadId: string): Promise<void> {
 /** Resolves when the screen of such an address shows. The one before stays for a while after the address has changed. */
 export async function untilShown(page: Page, path: RegExp): Promise<void> {
   const shows = (wanted: RegExp) => {
-    const { status, location } = (window as unknown as RoutedWindow).__TSR_ROUTER__.state;
-    return status === "idle" && wanted.test(location.pathname);
+    // A page that has just loaded has no router yet.
+    const { status, location } = (window as Partial<RoutedWindow>).__TSR_ROUTER__?.state ?? {};
+    return status === "idle" && location !== undefined && wanted.test(location.pathname);
   };
   await page.waitForFunction(shows, path, { polling: 20 });
 }

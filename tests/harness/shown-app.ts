@@ -13,7 +13,10 @@ export type ShownApp = Readonly<{
 
 type Needs = Readonly<{ system: System; userData: string; pages(): Page[] }>;
 
-/** Waits until the app shows. Apps have a browser of their own, which starts with the first of them. */
+/** Apps have a browser of their own, which starts with the first of them. */
+export const appsProfile = (userData: string) => join(userData, "Partitions", "vesk-apps");
+
+/** Waits until the app shows. */
 export async function findShownApp(id: string, { system, userData, pages }: Needs): Promise<ShownApp> {
   const findView = () =>
     until(async () => {
@@ -23,7 +26,7 @@ export async function findShownApp(id: string, { system, userData, pages }: Need
       );
     });
   const { targetId } = await findView();
-  const browser = await attachBrowser(join(userData, "Partitions", "vesk-apps"));
+  const browser = await attachBrowser(appsProfile(userData));
   const page = await until(() => findPage(browser.pages(), targetId));
   // While it loads, the client hides it under a style sheet, and no click arrives.
   await until(() => page.evaluate(() => getComputedStyle(document.documentElement).opacity === "1"));

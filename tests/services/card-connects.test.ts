@@ -35,11 +35,11 @@ test("a card follows its latest connect, and another card's takes its place", as
   expect(heard.at(-1)).toBe("idle connecting");
 
   await browser.press("Cancel");
-  await vi.waitFor(() => expect(cards.get("second").kind).toBe("idle"));
+  await expect.poll(() => cards.get("second").kind).toBe("idle");
   connect("first");
   await browser.pageOpens(4);
   await browser.press("Continue as Robin Ellery");
-  await vi.waitFor(() => expect(cards.get("first").kind).toBe("connected"));
+  await expect.poll(() => cards.get("first").kind).toBe("connected");
   const asked = service.requests.filter(({ path }) => path === "api/v1/slack/connect");
   expect(asked).toHaveLength(4);
   expect(heard).not.toContain("failed idle");
@@ -55,7 +55,7 @@ test("whoever comes back without an answer can press again, and an answer still 
   vi.advanceTimersByTime(1000);
   vi.useRealTimers();
   await browser.press("Continue as Robin Ellery");
-  await vi.waitFor(() => expect(cards.get("first").kind).toBe("connected"));
+  await expect.poll(() => cards.get("first").kind).toBe("connected");
   expect(heard).toEqual(["connecting idle", "idle idle", "connecting idle", "connected idle"]);
 });
 
@@ -66,12 +66,12 @@ test("only a failure that nobody expects is logged", async () => {
   onTestFinished(() => configureLogging({ sinks: [consoleSink], minimumLevel: "debug" }));
   service.faults.next("POST api/v1/slack/connect", { refuse: { status: 500 } });
   connect("first");
-  await vi.waitFor(() => expect(cards.get("first").kind).toBe("failed"));
+  await expect.poll(() => cards.get("first").kind).toBe("failed");
   expect(logged).toEqual([]);
 
   vi.spyOn(connectorServices(session).attempts, "connect").mockRejectedValue(new TypeError("A fault"));
   connect("first");
-  await vi.waitFor(() => expect(logged).toMatchObject([{ category: "connectors" }]));
+  await expect.poll(() => logged).toMatchObject([{ category: "connectors" }]);
   expect(cards.get("first").kind).toBe("failed");
 });
 
@@ -81,7 +81,7 @@ test("a provider's lists are read again when an account is asked for, and when i
   const list = new QueryObserver(session.queryClient, connectorAccountsQuery(accounts, "slack"));
   onTestFinished(list.subscribe(() => {}));
   const reads = () => service.requests.filter(({ path }) => path === "api/v1/slack/accounts").length;
-  await vi.waitFor(() => expect(list.getCurrentResult().isSuccess).toBe(true));
+  await expect.poll(() => list.getCurrentResult().isSuccess).toBe(true);
 
   const notes = [
     undefined,
@@ -93,7 +93,7 @@ test("a provider's lists are read again when an account is asked for, and when i
   const counted: number[] = [];
   for (const event of notes) {
     cards.noteConnectionRequested("slack", "first", event);
-    await vi.waitFor(() => expect(list.getCurrentResult().isFetching).toBe(false));
+    await expect.poll(() => list.getCurrentResult().isFetching).toBe(false);
     counted.push(reads());
   }
   expect(counted).toEqual([2, 2, 3, 3, 3]);

@@ -1,4 +1,4 @@
-import { onTestFinished, vi } from "vitest";
+import { expect, onTestFinished } from "vitest";
 import type { ConnectorSession } from "@/renderer/connectors/connector-services";
 import { createFakeBridge } from "@/renderer/platform/host/fake-bridge";
 import { adaptOAuthPresenter, DESKTOP_CALLBACK_TARGETS } from "@/renderer/platform/host/oauth-presenter";
@@ -34,7 +34,7 @@ export function startConnectorSession() {
     browser: {
       /** For a page that opens without a presenter. */
       open: (url: string) => opened.push(url) > 0,
-      pageOpens: (count = 1) => vi.waitFor(() => void present(opened[count - 1])),
+      pageOpens: (count = 1) => expect.poll(() => opened.length).toBeGreaterThanOrEqual(count),
       read: () => load(addressOf(opened.at(-1))),
       /** The page asks for a code. */
       async enter(code: string) {

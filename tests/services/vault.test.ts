@@ -268,7 +268,7 @@ test("a fill whose answer is lost is sent again, and where the service fails, on
   service.faults.next(fill, { refuse: { status: 503 }, times: 2 });
   service.faults.next(`GET ${ITEMS}`, { refuse: { status: 503 } });
   await expect(wallet.fill("library", password)).rejects.toMatchObject({ status: 503 });
-  await expect.poll(() => wallet.getSnapshot().uncertainFills, { timeout: 5_000 }).toEqual([]);
+  await expect.poll(() => wallet.getSnapshot().uncertainFills).toEqual([]);
 });
 
 test("a fill without a network can be made again once there is one", async () => {

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import type { AccountSession } from "@/renderer/account/account-session";
 import {
   createSampleMessages,
@@ -32,5 +32,5 @@ test("a Messages chat that was read in its notification is so, too, when the pag
     },
   );
   handlers?.markRead(messagesRowId("1"), messagesRowId("1"));
-  await vi.waitFor(() => expect(inbox.getSnapshot().chats).toMatchObject([{ unread: 0 }]));
+  await expect.poll(() => inbox.getSnapshot().chats).toMatchObject([{ unread: 0 }]);
 });

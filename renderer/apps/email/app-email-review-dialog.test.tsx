@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import type { AppEmail } from "@/renderer/apps/records/app-emails";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
@@ -22,6 +22,9 @@ const refusal = new ApiStatusError(409, { error_code: "already_sent" });
 const UNSENT = new ApiTransportError("network", {}, true);
 
 test("the e-mail goes out once, on Send, and the app hears of it even if the dialog has gone", async () => {
+  // Send wakes after a moment, which a busy machine could miss.
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
   let arrive = (_sent: typeof SENT) => {};
   const sendEmail = vi.fn(() => new Promise<typeof SENT>((resolve) => (arrive = resolve)));
   const { onAnswer, screen } = await showReview({ sendEmail });

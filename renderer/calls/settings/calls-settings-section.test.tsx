@@ -111,5 +111,5 @@ test("the speaker rings where the person will hear calls", async () => {
   devices.set({ speaker: "headphones" });
   await button("Check speaker").click();
   await expect.element(page.getByText("Playing a sound on Headphones…")).toBeVisible();
-  await expect.element(page.getByText("Heard nothing?"), { timeout: 10_000 }).toBeVisible();
+  await expect.element(page.getByText("Heard nothing?")).toBeVisible();
 });

@@ -7,7 +7,7 @@ import {
   Room,
   Track,
 } from "livekit-client";
-import { onTestFinished, vi } from "vitest";
+import { expect, onTestFinished, vi } from "vitest";
 
 type TrackInfo = ConstructorParameters<typeof LocalTrackPublication>[1];
 
@@ -23,7 +23,7 @@ export async function simulateRoom(others = 0): Promise<Room> {
     participants: { count: others + 1 },
   });
   const cameras = () => [...room.remoteParticipants.values()].map(cameraOf);
-  await vi.waitUntil(() => cameras().every((camera) => camera?.track));
+  await expect.poll(() => cameras().every((camera) => camera?.track)).toBe(true);
 
   const { localParticipant } = room;
   vi.spyOn(localParticipant, "publishTrack").mockImplementation(async (given) => {

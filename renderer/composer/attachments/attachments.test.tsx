@@ -114,7 +114,7 @@ async function openMenu(): Promise<void> {
   button("Attach").element().focus();
   // Without another key before it, this would be the second press of a double one.
   await userEvent.keyboard("{Shift}{Enter}");
-  await expect.element(row("Attach files"), LOADED).toBeVisible();
+  await expect.element(row("Attach files")).toBeVisible();
 }
 
 describe("the tray", () => {
@@ -122,7 +122,7 @@ describe("the tray", () => {
     const { actions, upload, items } = await setUp();
     upload.mockRejectedValueOnce(new Error("Offline")).mockRejectedValueOnce(new Error("Offline"));
     actions.attach([new File(["x"], "plan.pdf"), PICTURE]);
-    await expect.poll(items, LOADED).toEqual(["plan.pdf failed", "sea.jpg failed"]);
+    await expect.poll(items).toEqual(["plan.pdf failed", "sea.jpg failed"]);
     await button("plan.pdf, failed to upload").click();
     await button("Upload again").click();
     await expect.element(button("sea.jpg")).toHaveFocus();
@@ -131,7 +131,7 @@ describe("the tray", () => {
 
     await button("Remove attachment").first().click();
     await expect.element(field).toHaveFocus();
-    await expect.poll(() => tray.element().children.length, LOADED).toBe(1);
+    await expect.poll(() => tray.element().children.length).toBe(1);
     expect(items()).toEqual(["sea.jpg uploaded"]);
   });
 
@@ -139,7 +139,7 @@ describe("the tray", () => {
     const onSend = vi.fn(async () => {});
     const { actions, items } = await setUp({ onSend });
     actions.attach(["one", "two", "three"].map((name) => new File(["x"], `${name}.txt`)));
-    await expect.poll(items, LOADED).toEqual(["one.txt uploaded", "two.txt uploaded", "three.txt uploaded"]);
+    await expect.poll(items).toEqual(["one.txt uploaded", "two.txt uploaded", "three.txt uploaded"]);
     button("Remove attachment").nth(1).element().focus();
     for (const next of ["three.txt", "one.txt", "Attach"]) {
       // Without another key before it, this would be the second press of a double one.
@@ -161,9 +161,9 @@ describe("the tray", () => {
       sizeBytes: 9,
     };
     await setUp({ draft: { ...EMPTY_DRAFT, attachments: [stored] } });
-    await expect.poll(() => button("sea.png").element().querySelector("img")?.naturalWidth, LOADED).toBe(60);
+    await expect.poll(() => button("sea.png").element().querySelector("img")?.naturalWidth).toBe(60);
     await button("sea.png").click();
-    await expect.element(page.getByRole("dialog"), LOADED).toBeVisible();
+    await expect.element(page.getByRole("dialog")).toBeVisible();
   });
 
   test("a pasted text is edited: not to nothing, and not lost by a slip", async () => {
@@ -171,7 +171,7 @@ describe("the tray", () => {
     const { state } = await setUp({ draft: { ...EMPTY_DRAFT, pastedTexts: [CARD] }, onSend });
     const area = page.getByRole("textbox", { name: "Edit pasted text" });
     await button(/^Pasted text/).click();
-    await expect.element(area, LOADED).toHaveFocus();
+    await expect.element(area).toHaveFocus();
     await expect.element(button("Save")).toBeDisabled();
     await area.fill("  ");
     await expect.element(button("Save")).toBeDisabled();
@@ -180,7 +180,7 @@ describe("the tray", () => {
     await userEvent.keyboard("{Escape}");
     await button("Keep editing").click();
     await button("Save").click();
-    await expect.element(area, LOADED).not.toBeInTheDocument();
+    await expect.element(area).not.toBeInTheDocument();
     expect(state.getSnapshot().cards).toMatchObject([{ text: "Short now", wordCount: 2 }]);
     await expect.element(button(/^Pasted text/)).toHaveFocus();
     expect(onSend).not.toHaveBeenCalled();
@@ -193,7 +193,7 @@ describe("the tray", () => {
     const first = await setUp({ draft, draftParts });
     await button(/^Pasted text/).click();
     const last = page.getByRole("textbox", { name: "Edit pasted text" }).last();
-    await expect.element(last, LOADED).toBeVisible();
+    await expect.element(last).toBeVisible();
     await last.click();
     await last.fill("The end");
     await first.unmount();
@@ -212,7 +212,7 @@ describe("the tray", () => {
     await button("Save").click();
     await expect.element(page.getByRole("alert")).toHaveTextContent("too long");
     await page.getByRole("textbox").fill("More");
-    await expect.element(page.getByRole("alert"), LOADED).not.toBeInTheDocument();
+    await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
     expect(onClose).not.toHaveBeenCalled();
   });
 });
@@ -241,7 +241,7 @@ describe("the add menu", () => {
     await userEvent.keyboard("{ArrowDown}{ArrowDown}{ArrowRight}");
     await expect.element(row("Make a video of…")).toHaveFocus();
     await userEvent.keyboard("{ArrowDown}{Enter}");
-    await expect.element(page.getByRole("menu"), LOADED).not.toBeInTheDocument();
+    await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
     await expect.element(field).toHaveValue("Sum it up ");
     await expect.element(field).toHaveFocus();
 
@@ -280,7 +280,7 @@ describe("the add menu", () => {
     await expect.element(row("Google Drive")).toBeVisible();
     expect(rowsOf(0).slice(-3)).toEqual(["Attach files", "Google Drive", "Connectors"]);
     await row("Google Drive").click();
-    await expect.element(page.getByRole("menu"), LOADED).not.toBeInTheDocument();
+    await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
     // The menu doesn't take the focus from what has opened.
     expect(document.activeElement).toBe(document.body.lastElementChild);
 
@@ -304,7 +304,7 @@ describe("the add menu", () => {
     const photo = page.getByRole("menuitemcheckbox", { name: "Photo" });
     await openMenu();
     await photo.click();
-    await expect.poll(items, LOADED).toEqual(["sea.jpg uploaded"]);
+    await expect.poll(items).toEqual(["sea.jpg uploaded"]);
     await expect.element(photo).toBeChecked();
     await photo.click();
     expect(items()).toEqual([]);
@@ -372,7 +372,7 @@ describe("a drop", () => {
     const { left = 0, top = 0 } = window.frameElement?.getBoundingClientRect() ?? {};
     for (const type of ["dragEnter", "dragOver", "drop"] as const)
       await cdp().send("Input.dispatchDragEvent", { type, x: left + 30, y: top + 30, data });
-    await expect.element(page.getByText(/A folder can’t be attached/), LOADED).toBeVisible();
+    await expect.element(page.getByText(/A folder can’t be attached/)).toBeVisible();
     await expect.poll(items).toEqual(["package.json uploaded"]);
     await expect.element(hint).not.toBeInTheDocument();
   });

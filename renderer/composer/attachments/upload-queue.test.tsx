@@ -45,6 +45,8 @@ function setUp(options: Partial<Parameters<typeof createUploadQueue>[0]> = {}) {
     idAt: (index: number) => queue.getItems()[index]?.id ?? "",
     becomes: (...items: string[]) => expect.poll(shown, SOON).toEqual(items),
     upload: (index: number) => vi.waitUntil(() => uploads[index], SOON),
+    /** Files go up as each is read, in any order. */
+    uploadOf: (name: string) => vi.waitUntil(() => uploads.find(({ filename }) => filename === name), SOON),
   };
 }
 
@@ -117,18 +119,18 @@ test("what isn't uploaded when the queue ends goes on in the next one, in its pl
   const openPhoto = async () => fileAt(testPictureUrl(8, 8, "image/jpeg"), "IMG_1.jpg");
   const before = setUp({ draftParts, restored: [receipt("a")], openPhoto });
   before.queue.add([text("b"), text("c"), libraryPhoto("photo")]);
-  (await before.upload(1)).finish();
+  (await before.uploadOf("c")).finish();
   await before.becomes("a uploaded", "b uploading", "c uploaded", "IMG_1.jpg uploading");
   before.queue.dispose();
 
   const restored = before.queue.getAttachments();
-  const { queue, upload, becomes, uploads, discarded } = setUp({ draftParts, restored, openPhoto });
+  const { queue, uploadOf, becomes, uploads, discarded } = setUp({ draftParts, restored, openPhoto });
   queue.resume();
   queue.resume();
-  (await upload(0)).finish();
-  (await upload(1)).finish();
+  (await uploadOf("b")).finish();
+  (await uploadOf("IMG_1.jpg")).finish();
   await becomes("a uploaded", "b uploaded", "c uploaded", "IMG_1.jpg uploaded");
-  expect(uploads.map(({ filename }) => filename)).toEqual(["b", "IMG_1.jpg"]);
+  expect(uploads).toHaveLength(2);
   const waited = restored.flatMap(({ id, isWaiting }) => (isWaiting ? id : []));
   expect(discarded).toEqual(waited);
 });

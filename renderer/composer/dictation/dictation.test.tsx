@@ -163,7 +163,7 @@ test("Escape gives up what is being transcribed", async () => {
   const { access, transcribe } = await setUp();
   access.resolve("allowed");
   await button("Dictate").click();
-  await expect.element(level).toBeVisible();
+  await expect.element(button("Stop dictation")).toHaveFocus();
   await userEvent.keyboard("{Enter}");
   await expect.poll(() => transcribe.mock.calls.length).toBe(1);
   await userEvent.keyboard("{Escape}");

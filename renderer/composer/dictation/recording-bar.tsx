@@ -1,4 +1,4 @@
-import { useEffect, useRef } from "react";
+import { useLayoutEffect, useRef } from "react";
 import { flushSync } from "react-dom";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
@@ -19,7 +19,7 @@ export function RecordingBar() {
   const track = useTrackAction();
   const cancel = track("voice_cancel", actions.cancelVoice);
   const stopButton = useRef<HTMLButtonElement>(null);
-  useEffect(() => stopButton.current?.focus(), []);
+  useLayoutEffect(() => stopButton.current?.focus(), []);
   const isStopped = voice?.phase === "transcribing";
 
   return (

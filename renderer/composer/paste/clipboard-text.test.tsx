@@ -170,9 +170,7 @@ describe("hostile HTML", () => {
     expect(clipboardText(clipboard("a", html))).toBe(`[a](<${URL_A}>)`);
     // What the paste had asked for would be back before a request made after it.
     new Image().src = at("later");
-    await expect
-      .poll(() => loaded.filter((name) => name.includes("pasted-")), { timeout: 20_000 })
-      .toEqual([at("later")]);
+    await expect.poll(() => loaded.filter((name) => name.includes("pasted-"))).toEqual([at("later")]);
     observer.disconnect();
     vi.unstubAllGlobals();
     expect(ran).not.toHaveBeenCalled();

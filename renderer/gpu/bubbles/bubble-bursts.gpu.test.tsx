@@ -2,8 +2,6 @@ import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import { gpuRoot } from "@/renderer/gpu/gpu-root";
 import { pop, prepare } from "./bubble-bursts";
 
-/** A processor that has other things to do draws slowly. */
-const PATIENTLY = { timeout: 20_000 };
 const SHAPE = { x: 60, y: 60, width: 80, height: 40, radius: 18 };
 
 afterEach(() => document.body.replaceChildren());
@@ -30,7 +28,7 @@ test("a message swells, gives way to its bubbles, and leaves nothing", async () 
   const canvas = layer.querySelector("canvas");
   await new Promise(requestAnimationFrame);
   expect(message.getAnimations()).toHaveLength(1);
-  await vi.waitFor(() => expect(calls).toEqual(["burst", "done"]), PATIENTLY);
+  await expect.poll(() => calls).toEqual(["burst", "done"]);
   expect([canvas?.isConnected, message.getAnimations()]).toEqual([false, []]);
 });
 
@@ -48,7 +46,7 @@ test("a cancelled burst calls nobody, and one in a hidden page ends", async () =
   const hidden = vi.spyOn(document, "hidden", "get").mockReturnValue(true);
   onTestFinished(() => hidden.mockRestore());
   burst();
-  await vi.waitFor(() => expect(calls).toEqual(["burst", "done"]), PATIENTLY);
+  await expect.poll(() => calls).toEqual(["burst", "done"]);
   expect(layer.querySelector("canvas")).toBeNull();
 });
 
@@ -59,7 +57,7 @@ test("a lost card ends its bursts, and the next one is made ready", async () => 
   burst();
   device?.destroy();
   await device?.lost;
-  await vi.waitFor(() => expect(calls).toEqual(["burst", "done"]), PATIENTLY);
+  await expect.poll(() => calls).toEqual(["burst", "done"]);
   expect(layer.querySelector("canvas")).toBeNull();
 
   expect(burst()).toBeUndefined();

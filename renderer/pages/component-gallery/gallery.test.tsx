@@ -16,7 +16,6 @@ const ADDRESS = location.href;
 const WITH_POPUPS = { region: { enabled: false } };
 // Whole screens stand among the gallery's headings there, each with a page's own.
 const WITH_SCREENS = { "heading-order": { enabled: false } };
-const SLOW = { timeout: 30_000 };
 
 beforeAll(async () => {
   await page.viewport(1200, 900);
@@ -62,7 +61,7 @@ test.each([
   opener.focus();
   await userEvent.keyboard("{Enter}");
   const popup = page.getByRole(role).last();
-  await expect.poll(() => popup.query()?.contains(document.activeElement), SLOW).toBe(true);
+  await expect.poll(() => popup.query()?.contains(document.activeElement)).toBe(true);
   expect(await findFaults(WITH_POPUPS)).toEqual([]);
 
   await userEvent.keyboard("{Escape}");
@@ -75,25 +74,25 @@ test.each([
 ] as const)("%s: what “%s” brings up is faultless", async (section, name, shown) => {
   await showSection(section);
   await page.getByRole("button", { name }).click();
-  await expect.element(page.getByRole(shown).first(), SLOW).toBeVisible();
+  await expect.element(page.getByRole(shown).first()).toBeVisible();
   expect(await findFaults(WITH_POPUPS)).toEqual([]);
 });
 
 test("an open combobox is faultless, and Tab leaves it for a page that isn’t hidden", async () => {
   const content = await showSection("text-fields");
   await page.getByRole("combobox", { name: "City" }).click();
-  await expect.element(page.getByRole("listbox"), SLOW).toBeVisible();
+  await expect.element(page.getByRole("listbox")).toBeVisible();
   // The library hides the rest of the page from screen readers for as long as the list is open.
   expect(await findFaults(WITH_POPUPS, "[role=combobox], [role=listbox]")).toEqual([]);
   await userEvent.tab({ shift: true });
-  await expect.poll(() => document.activeElement?.closest("main, [aria-hidden]"), SLOW).toBe(content);
+  await expect.poll(() => document.activeElement?.closest("main, [aria-hidden]")).toBe(content);
 });
 
 test("the photo editor is faultless", async () => {
   const content = await showSection("photo-editor");
   const picture = await new OffscreenCanvas(8, 8).getContext("2d")?.canvas.convertToBlob();
   await userEvent.upload(content.querySelector("[type=file]") as Element, new File([picture ?? ""], "a.png"));
-  await expect.element(page.getByRole("slider", { name: "Zoom" }), SLOW).toBeVisible();
+  await expect.element(page.getByRole("slider", { name: "Zoom" })).toBeVisible();
   expect(await findFaults(WITH_POPUPS)).toEqual([]);
 });
 
@@ -116,7 +115,7 @@ async function showSection(section: string): Promise<HTMLElement> {
     </ToastProvider>,
   );
   const main = page.getByRole("main");
-  await expect.element(main.getByRole("heading", { level: 2 }).first(), SLOW).toBeVisible();
+  await expect.element(main.getByRole("heading", { level: 2 }).first()).toBeVisible();
   return main.element() as HTMLElement;
 }
 

@@ -77,12 +77,10 @@ function holdSends(messages: ReturnType<typeof createSampleMessages>) {
   const answers: ((answer: MessagesResult) => void)[] = [];
   messages.answer = ({ op }) =>
     op === "inbox_send" ? new Promise((resolve) => answers.push(resolve)) : undefined;
-  return (status: "sent" | "unknown") =>
-    vi.waitFor(() => {
-      const answer = answers.shift();
-      expect(answer).toBeDefined();
-      answer?.({ access: "allowed", status });
-    });
+  return async (status: "sent" | "unknown") => {
+    await expect.poll(() => answers).not.toHaveLength(0);
+    answers.shift()?.({ access: "allowed", status });
+  };
 }
 
 test("what may have gone out isn't sent again until the person writes it anew", async () => {
@@ -204,6 +202,9 @@ test("whoever wrote a message is named, also when the chat doesn't list them", a
 });
 
 test("an archived chat is restored from where its composer stood, and a failed read is tried again", async () => {
+  // On a busy machine, the chat would be read again by itself before the press.
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
+  onTestFinished(() => void vi.useRealTimers());
   const { messages, inbox } = await showChats(sampleChat(1));
   inbox.setArchived("1", true);
   messages.answer = ({ op }) => (op === "inbox_read" ? Promise.reject(new Error("busy")) : undefined);

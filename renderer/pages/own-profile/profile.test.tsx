@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import type { ProfileStore } from "@/renderer/platform/account/profile-store";
+import type { ProfileStore, UsernameCheck } from "@/renderer/platform/account/profile-store";
 import type { UserProfile } from "@/renderer/platform/account/user-profile";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
 import { ProfileEditorDialog } from "./profile-dialog";
@@ -66,10 +66,13 @@ test("a bio counts down below zero, and a failed save keeps the draft, which isn
 
 test("a username is checked once it rests, and a taken one is named before and after saving", async () => {
   const { save, checkUsername, edit, saveButton } = await setUp();
+  const answer = Promise.withResolvers<UsernameCheck>();
+  checkUsername.mockReturnValueOnce(answer.promise);
   const field = await edit(/^Username/);
   await field.fill("MAYA");
   await expect.element(field).toHaveValue("maya");
   await expect.element(saveButton).toBeEnabled();
+  answer.resolve({ kind: "taken" });
   await expect.element(page.getByRole("alert")).toHaveTextContent("taken");
   await expect.element(saveButton).toBeDisabled();
   await field.fill("no spaces");

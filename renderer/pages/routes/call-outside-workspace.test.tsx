@@ -1,5 +1,5 @@
 import { createMemoryHistory, createRootRoute, createRouter, RouterProvider } from "@tanstack/react-router";
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { connectedCall, createFakeGroupCall } from "@/renderer/calls/testing/fake-group-call";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
@@ -36,5 +36,5 @@ test("a call stays in reach without the workspace, and is left where nothing can
   await expect.element(leave).toBeVisible();
   expect(call.asked).toEqual([]);
   await screen.unmount();
-  await vi.waitFor(() => expect(call.asked).toEqual([["leave"]]));
+  await expect.poll(() => call.asked).toEqual([["leave"]]);
 });

@@ -126,7 +126,7 @@ test("the page's cues share one context on the chosen speaker, and one that is s
   playSoundCue("connected")();
   playSoundCue("received");
   playSoundCue("received");
-  await expect.poll(() => context.resume, { timeout: 10_000 }).toHaveBeenCalledTimes(2);
+  await expect.poll(() => context.resume).toHaveBeenCalledTimes(2);
 
   const samples = (await context.startRendering()).getChannelData(0);
   expect(AudioContext.mock.calls).toEqual([[{ sinkId: "headphones" }]]);

@@ -8,7 +8,6 @@ import { createTelemetry } from "./create-telemetry";
 
 const LINK_TOKEN = "L".repeat(43);
 const SERVICE = "https://api.example/";
-const SLOW = { timeout: 20_000 };
 
 function desktop(waiting: readonly RedactedLogEntry[] = []) {
   let listener: ((entry: RedactedLogEntry) => void) | undefined;
@@ -79,7 +78,7 @@ test("the real libraries send what the page reports, and none of its secrets", a
   identify("p2");
   // From here on the library also watches the console, which shows entries as they are.
   const { datadogRum } = await import("@datadog/browser-rum");
-  await expect.poll(() => datadogRum.getInternalContext()?.view, SLOW).toBeDefined();
+  await expect.poll(() => datadogRum.getInternalContext()?.view).toBeDefined();
 
   const log = createLogger("test");
   const offline = new ApiTransportError("network", { cause: new TypeError("Failed to fetch") });
@@ -92,11 +91,11 @@ test("the real libraries send what the page reports, and none of its secrets", a
   createRenderErrorHandlers(telemetry).onCaughtError(failure, { componentStack: "at Screen" });
   await fetch(`${SERVICE}workspaces/invitations/${LINK_TOKEN}`);
 
-  await expect.poll(() => sentTo("amplitude"), SLOW).toContain("Link Opened");
+  await expect.poll(() => sentTo("amplitude")).toContain("Link Opened");
   // Monitoring sends what has gathered before a page goes to sleep. The mark is its own, for tests.
   window.dispatchEvent(Object.assign(new Event("freeze"), { __ddIsTrusted: true }));
-  await expect.poll(() => sentTo("/v2/rum"), SLOW).toContain('"render_failure":"recovery"');
-  await expect.poll(() => sentTo("/v2/logs"), SLOW).toContain("A screen failed and shows its recovery");
+  await expect.poll(() => sentTo("/v2/rum")).toContain('"render_failure":"recovery"');
+  await expect.poll(() => sentTo("/v2/logs")).toContain("A screen failed and shows its recovery");
 
   expect(JSON.parse(sentTo("amplitude")).events).toMatchObject([
     { event_type: "Link Opened", user_id: "p1" },

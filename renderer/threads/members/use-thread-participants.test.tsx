@@ -175,8 +175,10 @@ async function showList(
     queryClient,
     asked,
     open,
-    answer: async (threadId: string, ...ids: string[]) =>
-      (await vi.waitFor(() => open(threadId))).resolve(membersOf(...ids)),
+    async answer(threadId: string, ...ids: string[]) {
+      await expect.poll(() => requests.map((each) => each.threadId)).toContain(threadId);
+      open(threadId).resolve(membersOf(...ids));
+    },
     names: () =>
       Object.fromEntries(
         [...hook.result.current].map(([id, members]) => [id, members.map((each) => each.id)]),

@@ -30,7 +30,7 @@ test.each<[Partial<FrameProps>, "online" | "offline", string]>([
   const { container, rerender } = await render(row({ delivery: "slow" }));
   const region = container.querySelector("[aria-live]");
   await rerender(row({}));
-  await expect.poll(() => region?.textContent ?? "", { timeout: 10_000 }).toBe(caption);
+  await expect.poll(() => region?.textContent ?? "").toBe(caption);
 });
 
 test("a failed send is retried or taken back by keyboard, and the focus stays in its row", async () => {

@@ -160,7 +160,7 @@ test("code gets its colours in place, in others’ messages only, and is copied 
     { wrapper: ToastProvider },
   );
   const plain = places();
-  await expect.poll(() => inText("[data-token=title]").at(-1)?.textContent, { timeout: 30_000 }).toBe("Last");
+  await expect.poll(() => inText("[data-token=title]").at(-1)?.textContent).toBe("Last");
   expectUnmoved(plain, places());
   expect(inText("pre").map((pre) => !!pre.querySelector("[data-token]"))).toEqual([true, false, false, true]);
   expect(inText("[data-language]").map((block) => block.dataset.language)).toContain("nonesuch");

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { findPattern } from "@/renderer/transcript/find/find-pattern";
 import { numberedRows, sentences, textRow } from "./testing/sample-rows";
-import { atNextPaint, expectAt, HEADER_PX, PATIENTLY, showTranscript } from "./testing/show-transcript";
+import { atNextPaint, expectAt, HEADER_PX, showTranscript } from "./testing/show-transcript";
 
 const CHAPTERS = 120;
 const chapter = (number: number) =>
@@ -58,7 +58,7 @@ test("a search marks all of a long text, also when it comes back parsed", async 
   };
   await expectAllMarked();
   list.change({ rows: [] });
-  await expect.poll(list.drawnKeys, PATIENTLY).toEqual([]);
+  await expect.poll(list.drawnKeys).toEqual([]);
   list.change({ rows });
   await expectAllMarked();
 });

@@ -9,7 +9,6 @@ import {
   END_PX,
   expectToReach,
   HEADER_PX,
-  PATIENTLY,
   showTranscript,
   VIEW_PX,
 } from "./testing/show-transcript";
@@ -148,7 +147,7 @@ test("rows with the focus, an open menu or an end of the selection stay when the
   await expect.element(page.getByRole("menu")).toBeVisible();
   await scrollTo(30_000);
   await userEvent.keyboard("{Escape}");
-  await expect.poll(list.focusedKey, PATIENTLY).toBe("m999");
+  await expect.poll(list.focusedKey).toBe("m999");
   expect(onLeave).not.toHaveBeenCalled();
 
   await scrollTo(0);

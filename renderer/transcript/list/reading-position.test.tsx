@@ -11,7 +11,6 @@ import {
   expectToReach,
   HEADER_PX,
   loadPictureIn,
-  PATIENTLY,
   showTranscript,
   VIEW_PX,
 } from "./testing/show-transcript";
@@ -98,7 +97,7 @@ describe("someone who has scrolled up", () => {
       const read = list.firstInView();
       const top = list.topOf(read);
       await userEvent.keyboard("{PageUp}");
-      await expect.poll(() => list.topOf(read), PATIENTLY).toBeGreaterThan(top);
+      await expect.poll(() => list.topOf(read)).toBeGreaterThan(top);
       await list.rest();
       return list.topOf(read) - top;
     };

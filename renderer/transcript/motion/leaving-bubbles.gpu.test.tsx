@@ -3,7 +3,7 @@ import { prepareBubblePop } from "@/renderer/design/foundation/motion/pop-bubble
 import { BURST_TIMES } from "@/renderer/gpu/bubbles/seed-bubbles";
 import { gpuRoot } from "@/renderer/gpu/gpu-root";
 import { numberedRows } from "@/renderer/transcript/list/testing/sample-rows";
-import { atNextPaint, PATIENTLY, showTranscript } from "@/renderer/transcript/list/testing/show-transcript";
+import { atNextPaint, showTranscript } from "@/renderer/transcript/list/testing/show-transcript";
 import { createDepartures } from "./departures";
 
 test("a removed message bursts, and one that comes back is whole", async () => {
@@ -12,10 +12,10 @@ test("a removed message bursts, and one that comes back is whole", async () => {
   remove("m5");
   await atNextPaint(() => expect(bursts()).toHaveLength(1));
   pass(BURST_TIMES.burst);
-  await vi.waitFor(() => expect(drawnKeys()).not.toContain("m5"), PATIENTLY);
+  await expect.poll(() => drawnKeys()).not.toContain("m5");
   expect(bursts()).toHaveLength(1);
   pass(BURST_TIMES.duration);
-  await vi.waitFor(() => expect(bursts()).toEqual([]), PATIENTLY);
+  await expect.poll(() => bursts()).toEqual([]);
 
   const rows = numberedRows(0, 8);
   remove("m6");
@@ -28,10 +28,12 @@ test("a removed message bursts, and one that comes back is whole", async () => {
 
 test("a message whose burst loses its card goes all the same", async () => {
   const { remove, bursts, drawnKeys } = await showMessages();
+  // So that nothing but the loss ends the burst.
+  holdFrameTime();
   remove("m5");
-  await vi.waitFor(() => expect(bursts()).toHaveLength(1), PATIENTLY);
+  await expect.poll(() => bursts()).toHaveLength(1);
   (await gpuRoot())?.device.destroy();
-  await vi.waitFor(() => expect([bursts(), drawnKeys().includes("m5")]).toEqual([[], false]), PATIENTLY);
+  await expect.poll(() => [bursts(), drawnKeys().includes("m5")]).toEqual([[], false]);
 });
 
 async function showMessages() {

@@ -63,7 +63,12 @@ test.each(["card-1", "Payment card"])(
   "a card named “%s” names itself while it is typed, and again once its name is cleared",
   async (label) => {
     const chase = { issuerName: "JPMorgan Chase Bank NA", countryCode: "US", network: "visa" };
-    const { wallet } = sampleWallet({}, { lookupCard: vi.fn(async () => [chase, chase]) });
+    const second = Promise.withResolvers<void>();
+    const lookupCard = vi.fn(async (prefix: string) => {
+      if (prefix.length > 6) await second.promise;
+      return [chase, chase];
+    });
+    const { wallet } = sampleWallet({}, { lookupCard });
     const { onSaved } = await showForm(wallet, CARD, { label });
     await expect.element(field("Name in your vault")).toHaveValue("Card");
     await field("Card number").fill("424242");
@@ -72,6 +77,7 @@ test.each(["card-1", "Payment card"])(
     await expect.element(field("Card number")).toHaveValue("4242 4242 4242 4242");
     // The first answer was for another number.
     await expect.element(field("Name in your vault")).toHaveValue("Visa **** 4242");
+    second.resolve();
     await expect.element(field("Name in your vault")).toHaveValue("Chase **** 4242");
     expect(wallet.lookupCard.mock.calls.map(([prefix]) => prefix)).toEqual(["424242", "42424242"]);
 

@@ -86,7 +86,7 @@ test("an account that was signed out elsewhere is so here within minutes", async
   expect(rest.refresh).not.toHaveBeenCalled();
   world.time += 1;
   expect(await session.getToken(own)).toBe("first of ada");
-  await vi.waitFor(() => expect(world.published).toEqual(["ada", "signed-out"]));
+  await expect.poll(() => world.published).toEqual(["ada", "signed-out"]);
 });
 
 test("a token is renewed once the service refuses it or the clock was set, and tells the service's time", async () => {

@@ -83,10 +83,10 @@ test("a clear doesn't wait for the system's search to hide the chats", async () 
   let answer = () => {};
   spotlight.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
   const publication = directory.publish([thread("lisbon")], "ada");
-  await vi.waitFor(() => expect(spotlight).toHaveBeenCalled());
+  await expect.poll(() => spotlight).toHaveBeenCalled();
   expect(await readdir(path)).toEqual(["threads.json"]);
   directory.clear();
-  await vi.waitFor(async () => expect(await readdir(path)).toEqual([]));
+  await expect.poll(() => readdir(path)).toEqual([]);
   answer();
   await publication;
   await directory.idle();

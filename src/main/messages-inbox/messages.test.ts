@@ -37,7 +37,7 @@ const askForCode = (threadId: string | null = "thread") =>
 async function reachReview() {
   answer = { access: "allowed", code };
   const result = askForCode();
-  await vi.waitFor(() => expect(review.get()).not.toBeNull());
+  await expect.poll(() => review.get()).not.toBeNull();
   return { result, id: review.get()?.id ?? "" };
 }
 

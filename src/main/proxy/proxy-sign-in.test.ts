@@ -109,7 +109,7 @@ test("a request that fails while the question is open opens no second one, and w
   const typing = new EventEmitter();
   ask.mockReturnValueOnce(once(typing, "done").then(() => RIGHT));
   const first = fromPage();
-  await vi.waitUntil(() => ask.mock.calls.length === 1);
+  await expect.poll(() => ask).toHaveBeenCalledOnce();
   requests[0]?.emit("error", new Error("net::ERR_NETWORK_CHANGED"));
   const second = fromPage();
   typing.emit("done");

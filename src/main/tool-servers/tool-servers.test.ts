@@ -91,7 +91,7 @@ describe("a sign-in", () => {
     const mcp = start();
     openExternal.mockImplementationOnce(async () => {});
     const first = mcp.connect("notes");
-    await vi.waitFor(() => expect(openExternal).toHaveBeenCalled());
+    await expect.poll(() => openExternal).toHaveBeenCalled();
     expect(await Promise.all([first, mcp.connect("notes")])).toEqual(["failed", "connected"]);
     expect(entries.filter(({ level }) => level === "warning")).toEqual([]);
   });
@@ -106,7 +106,7 @@ describe("a sign-in", () => {
     const { until, release } = held();
     step.mockImplementationOnce(() => until.then(() => seal("late")));
     const connecting = mcp.connect("notes");
-    await vi.waitFor(() => expect(step).toHaveBeenCalled());
+    await expect.poll(() => step).toHaveBeenCalled();
     const ending = mcp[end]("notes");
     release();
     await ending;
@@ -121,7 +121,7 @@ describe("a sign-in", () => {
     const { until, release } = held();
     encrypt.mockImplementationOnce(() => until.then(() => seal("late")));
     const connecting = mcp.connect("notes");
-    await vi.waitFor(() => expect(encrypt).toHaveBeenCalledTimes(2));
+    await expect.poll(() => encrypt).toHaveBeenCalledTimes(2);
     notes.answers.isRunning = false;
     expect(await mcp.connect("notes")).toBe("not_running");
     release();
@@ -194,7 +194,7 @@ describe("a token that ran out", () => {
     notes.answers.result = until;
     now += 3_600_000;
     const reading = mcp.servers();
-    await vi.waitFor(() => expect(notes.refreshes).toHaveLength(1));
+    await expect.poll(() => notes.refreshes).toHaveLength(1);
     await mcp.disconnect("notes");
     release();
     expect(await reading).toMatchObject([{ status: "disconnected" }]);
@@ -207,7 +207,7 @@ describe("a token that ran out", () => {
     const { until, release } = held();
     notes.answers.result = until;
     const running = mcp.call(callOf({ deadline: now + 7_200_000 }));
-    await vi.waitFor(() => expect(notes.ran).toHaveLength(1));
+    await expect.poll(() => notes.ran).toHaveLength(1);
     now += 3_600_000;
     notes.answers.result = Promise.resolve();
     expect(await mcp.call(callOf({ callId: "2" }))).toMatchObject(answered("write 2"));
@@ -237,7 +237,7 @@ describe("a call", () => {
     const { until, release } = held();
     notes.answers.result = until;
     const answers = [mcp.call(callOf({ readOnly })), mcp.call(callOf({ readOnly }))];
-    await vi.waitFor(() => expect(notes.ran).toHaveLength(1));
+    await expect.poll(() => notes.ran).toHaveLength(1);
     release();
     const [first, second] = await Promise.all(answers);
     expect(second).toBe(first);
@@ -254,7 +254,7 @@ describe("a call", () => {
     await mcp.connect("notes");
     notes.answers.result = held().until;
     const calls = [callOf(), callOf({ callId: "2", readOnly: true })].map(mcp.call);
-    await vi.waitFor(() => expect(notes.ran).toHaveLength(2));
+    await expect.poll(() => notes.ran).toHaveLength(2);
     notes.accepted.add("key");
     if (end === "forget") await mcp.forget();
     else if (end === "disconnect") await mcp.disconnect("notes");
@@ -290,7 +290,7 @@ it("hides the tools of a server that stopped, until it runs again", async () => 
     expect(mcp.changed).toHaveBeenCalledTimes(1);
     notes.answers.isRunning = true;
     await vi.advanceTimersByTimeAsync(60_000);
-    await vi.waitFor(() => expect(mcp.changed).toHaveBeenCalledTimes(2));
+    await expect.poll(() => mcp.changed).toHaveBeenCalledTimes(2);
     expect(await mcp.servers()).toMatchObject([{ catalog: { tools: [{}, {}] } }]);
   } finally {
     vi.useRealTimers();

@@ -84,7 +84,7 @@ test("a save that fails does not stop the next one", async () => {
   const bounds = createWindowBounds({ file: join(folder, "later", "window.json"), screen });
   const window = openWindow(bounds);
   window.emit("close");
-  await vi.waitFor(() => expect(log).toHaveBeenCalledOnce());
+  await expect.poll(() => log).toHaveBeenCalledOnce();
 
   mkdirSync(join(folder, "later"));
   await bounds.saveForQuit();

@@ -9,7 +9,7 @@ type Removal = Readonly<{ kind: string; id?: string; ids?: readonly string[] }>;
 /** The real one takes about as long to start, and what the client does meanwhile must not go wrong. */
 let startMs = 300;
 
-/** As on a computer that is busy. */
+/** As on a computer that is busy. It counts for whoever waits already, too. */
 export function slowShell(milliseconds: number): void {
   startMs = milliseconds;
 }
@@ -18,7 +18,8 @@ export function slowShell(milliseconds: number): void {
 export const powerShell: Program = async ({ parameters, input }) => {
   const script = Buffer.from(parameters.at(-1) ?? "", "base64").toString("utf16le");
   const wishes = await text(input);
-  await wait(startMs);
+  const askedAt = Date.now();
+  while (Date.now() < askedAt + startMs) await wait(10);
   if (!script.includes("ToastNotificationManager")) throw failure("The stand-in doesn't know this script");
   const { appId, operations }: { appId: string; operations: readonly Removal[] } = JSON.parse(wishes);
   if (appId !== appUserModelId()) throw failure("Element not found.");

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { askService } from "@/stand-ins/service/testing/ask-service";
 
 /** With a client of the ready account that answers each call as `answerTo` says. */
@@ -50,12 +50,11 @@ test("the assistant quotes what the computer of whoever asks says, or says that 
   };
   const { service, chat, ask, heard } = await start(() => result && { status: "ok", result });
   chat.setAssistant({ stepMs: 0 });
-  service.devices.setPatience(0.2);
   const thread = chat.createThread({ kind: "private" });
   const reply = async () => {
     chat.write({ thread, text: "What are my reminders?" });
     const latest = async () => (await ask(`GET threads/${thread}/messages`)).items.at(-1);
-    await vi.waitFor(async () => expect(await latest()).toMatchObject({ is_final_message: true }), 5000);
+    await expect.poll(latest).toMatchObject({ is_final_message: true });
     return JSON.stringify(await latest());
   };
   expect(await reply()).toContain("- Water the plants");
@@ -63,5 +62,6 @@ test("the assistant quotes what the computer of whoever asks says, or says that 
   result = { access: "denied" };
   expect(await reply()).toContain("doesn’t let me use its reminders");
   result = undefined;
+  service.devices.setPatience(0.2);
   expect(await reply()).toContain("didn’t answer in time");
 });

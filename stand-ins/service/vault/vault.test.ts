@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { askService } from "@/stand-ins/service/testing/ask-service";
 import { createPasskeyDevice } from "@/stand-ins/service/testing/passkey-device";
 
@@ -27,14 +27,10 @@ test("the assistant goes on once its owner has filled in what it asked for", asy
   const say = (fields: object) =>
     ask(`POST ${path}`, { client_id: crypto.randomUUID(), blocks: [], ...fields });
   await say({ blocks: [{ type: "text", text: "Please sign me up" }] });
-  const use = await vi.waitFor(async () => {
-    const result = (await messages()).at(-1).blocks.at(-1);
-    expect(result).toMatchObject({
-      type: "tool_result",
-      content: { fill_request: { label: "Night Market" } },
-    });
-    return result;
-  });
+  const latestBlock = async () => (await messages()).at(-1).blocks.at(-1);
+  const request = { type: "tool_result", content: { fill_request: { label: "Night Market" } } };
+  await expect.poll(latestBlock).toMatchObject(request);
+  const use = await latestBlock();
 
   const { handle } = use.content.fill_request;
   const receipt = {

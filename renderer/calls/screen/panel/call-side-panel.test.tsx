@@ -91,7 +91,8 @@ test("the log tells what of an opened panel can be seen, and at once when someth
   onTestFinished(() => void vi.useRealTimers());
   await page.getByRole("button", { name: "Chat" }).click();
   const panel = page.getByRole("complementary", { name: "Call chat" });
-  await expect.poll(() => panel.query()?.checkVisibility({ opacityProperty: true })).toBe(true);
+  // Each look of a poll would let the log's time pass, too.
+  while (!panel.query()?.checkVisibility({ opacityProperty: true })) await new Promise(requestAnimationFrame);
   fail(new DOMException("", "AbortError"));
   fail(new Error("Broken"));
   vi.advanceTimersByTime(1000);

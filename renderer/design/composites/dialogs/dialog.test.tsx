@@ -141,8 +141,9 @@ function ChatWithDialog({ answer, onSend }: Readonly<{ answer: EventTarget; onSe
 }
 
 test("neither a second Enter nor what somebody types on in a dialog that closes is for the field behind it", async () => {
-  vi.useFakeTimers({ toFake: ["performance"] });
-  onTestFinished(() => void vi.useRealTimers());
+  // On a busy machine the two would be further apart than a double press.
+  const time = vi.spyOn(Event.prototype, "timeStamp", "get").mockReturnValue(performance.now());
+  onTestFinished(() => time.mockRestore());
   const onSend = vi.fn();
   const answer = new EventTarget();
   await show(<ChatWithDialog answer={answer} onSend={onSend} />);

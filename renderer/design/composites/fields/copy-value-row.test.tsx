@@ -19,8 +19,8 @@ test("a value is copied as it is, and only a copy that worked is marked, for a m
   expect(onCopy).not.toHaveBeenCalled();
   expect(icon()).toBe(copyIcon);
 
-  await button.click();
-  await expect.poll(icon).not.toBe(copyIcon);
+  // The mark can be gone by the time at which a busy machine reports the press.
+  await Promise.all([expect.poll(icon).not.toBe(copyIcon), button.click()]);
   expect(onCopy).toHaveBeenCalledOnce();
   await expect.poll(icon).toBe(copyIcon);
 });

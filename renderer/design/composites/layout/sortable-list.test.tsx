@@ -200,7 +200,8 @@ describe("by pointer", () => {
     await expectSaid("Anna is at place 3 of 4.");
     expect(centreOf(entry("a")).y).toBeCloseTo(start + 2 * ROW_PX - 8, 0);
     expect(onRender).not.toHaveBeenCalled();
-    await mouse.release();
+    // The order is held for two seconds, and a busy machine may report the release only after them.
+    const isReleased = mouse.release();
     await expect.poll(shownOrder).toBe("bcad");
     expect([onReorder.mock.calls, location.hash]).toEqual([[["bcad"]], ""]);
 
@@ -208,6 +209,7 @@ describe("by pointer", () => {
     expect(shownOrder()).toBe("bcad");
     await rerender(<List ids="dcba" />);
     expect(shownOrder()).toBe("dcba");
+    await isReleased;
   });
 
   test("a press that moves 3 px is a click", async () => {

@@ -51,7 +51,7 @@ test("morphing text is read as a whole, and stays plain where letters would come
   );
   const screen = await render(texts("Saving"));
   const morphs = () => [...screen.container.children].map((line) => !!line.querySelector("[aria-hidden]"));
-  await expect.poll(morphs, { timeout: 10_000 }).toEqual([true, false, false]);
+  await expect.poll(morphs).toEqual([true, false, false]);
   await screen.rerender(texts("Saved"));
   await expect.element(page.getByRole("heading", { level: 1 })).toHaveAccessibleName("Saved");
 });
@@ -64,7 +64,7 @@ test("text that fits on a line stays on it while it morphs", async () => {
   );
   const screen = await render(text("Price held for 1 min"));
   const root = () => screen.container.querySelector("[torph-root]");
-  await expect.poll(root, { timeout: 10_000 }).not.toBeNull();
+  await expect.poll(root).not.toBeNull();
   await screen.rerender(text("Price held for 59 sec, and not for longer"));
   const tops = new Set<number>();
   const end = performance.now() + 400;

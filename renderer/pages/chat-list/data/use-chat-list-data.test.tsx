@@ -1,6 +1,6 @@
 import { QueryClientProvider } from "@tanstack/react-query";
 import { type ReactNode, use } from "react";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { renderHook } from "vitest-browser-react";
 import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { SearchHit, SearchPage } from "@/renderer/chat/model/search";
@@ -105,6 +105,9 @@ test("asks for the members of seen and pending chats only", async () => {
 });
 
 test("searches once typing pauses, shows no hits of an earlier text, and drops those of a chat just archived", async () => {
+  // On a busy machine, there could be a pause between the two letters.
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
   const trip = sampleThread("trip");
   const hits = [
     sampleHit("1", "trip"),

@@ -10,7 +10,12 @@ const GREEN = [0, 255, 0, 255];
 test("an invitation shows the person's photo, or their initials when it doesn't come", async () => {
   await reduceTransparency();
   const photo = greenPicture();
+  // Nobody waits long for a photo, and a busy machine would be late with it. Polling would move the fake clock.
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
   const { container, rerender } = await render(<InviteFoilCard person={{ ...ADA, avatarUrl: photo }} />);
+  while (!pictureIn(container)) await new Promise(requestAnimationFrame);
+  vi.useRealTimers();
   await expect.poll(() => colorIn(container)).toEqual(GREEN);
 
   await rerender(<InviteFoilCard person={{ ...ADA, avatarUrl: "data:image/png;base64,broken" }} />);

@@ -15,6 +15,9 @@ const question = page.getByRole("alertdialog");
 const answer = (name: string) => question.getByRole("button", { name, exact: true }).click();
 const dialog = page.getByRole("dialog");
 const toast = (text: string) => page.getByText(text).first();
+/** A toast can be gone by the time at which a busy machine reports the press. */
+const answerAndHear = (name: string, text: string) =>
+  Promise.all([expect.element(toast(text)).toBeInTheDocument(), answer(name)]);
 
 const REASONS = {
   items: [
@@ -152,8 +155,7 @@ test("only who was blocked is also reported, if the viewer likes", async () => {
   await ask(3);
   await answer("Report");
   await button("Spam").click();
-  await answer("Submit");
-  await expect.element(toast("Report sent")).toBeInTheDocument();
+  await answerAndHear("Submit", "Report sent");
   expect(posted.filter(Boolean)).toEqual([{ type: "user", subject_id: "ann", reason_id: "spam" }]);
 });
 
@@ -170,8 +172,7 @@ test.each([
     </Opened>,
   );
   await button("Spam").click();
-  await answer("Submit");
-  await expect.element(toast(message)).toBeInTheDocument();
+  await answerAndHear("Submit", message);
   if (isOffered) await answer("Leave");
   await expect.element(question).not.toBeInTheDocument();
   expect(onLeave).toHaveBeenCalledTimes(isOffered ? 1 : 0);

@@ -140,7 +140,8 @@ test("somebody who changes their name changes among the chosen, too", async () =
 test("nobody is called missing until the service has looked for them", async () => {
   const findByUsername = vi.fn<FindByUsername>().mockRejectedValueOnce(new Error("The connection was lost"));
   await showPage(["Maya"], findByUsername);
-  await userEvent.keyboard("elif");
+  // At once: on a busy machine, a pause between two letters would rightly start a search.
+  await field.fill("elif");
   const nobody = page.getByText("Nobody found");
   await expect.element(nobody).not.toBeInTheDocument();
   await page.getByRole("button", { name: "Try again" }).click();

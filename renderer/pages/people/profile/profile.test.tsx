@@ -140,8 +140,8 @@ test("a profile is shared with its link", async () => {
   const write = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
   onTestFinished(() => write.mockRestore());
   await openProfile({});
-  await button("Share").click();
-  await expect.element(toast("Copied")).toBeInTheDocument();
+  // A toast can be gone by the time at which a busy machine reports the press.
+  await Promise.all([expect.element(toast("Copied")).toBeInTheDocument(), button("Share").click()]);
   expect(write.mock.lastCall?.[0]).toMatch(/^Chat with @ann_b on Vesk:\nhttps:\/\/.+\/@ann_b$/);
 });
 

@@ -88,8 +88,11 @@ test("a failure shows as a notice and not as a success, until the next attempt",
   expect(document.body.textContent).not.toMatch(/Chat restored|Archived chats deleted/);
 
   await button("Delete all").click();
-  await question.getByRole("button", { name: "Delete all" }).click();
-  await expect.element(page.getByText("Archived chats deleted").first()).toBeVisible();
+  // A toast can be gone by the time at which a busy machine reports the press.
+  await Promise.all([
+    expect.element(page.getByText("Archived chats deleted").first()).toBeVisible(),
+    question.getByRole("button", { name: "Delete all" }).click(),
+  ]);
   await expect.element(notice).not.toBeInTheDocument();
 });
 

@@ -1,5 +1,5 @@
 import { type ComponentProps, useMemo } from "react";
-import { beforeAll, expect, test, vi } from "vitest";
+import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
@@ -156,6 +156,9 @@ test("a reset is taken back without what was chosen since", async () => {
   });
   const before = { sendKey: "Mod+Enter", overrides: { pin: "F6", find: "F8" } } as const;
   const { shortcuts } = await openSettings(before, { ...chord, defaultChord: "Alt+W", set });
+  // On a busy machine, the toast with “Undo” would be gone before all of this is done.
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
   await page.getByRole("button", { name: "Reset all shortcuts" }).click();
   for (const [label, keys] of [
     ["Find in chat", "{F7}"],

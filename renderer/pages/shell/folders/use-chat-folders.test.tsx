@@ -83,7 +83,8 @@ async function showFolders(folders: readonly ChatFolder[], threads: readonly Thr
     setThreads: (next: readonly Thread[]) =>
       screen.rerender(<Sidebar {...{ services, results }} threads={next} />),
     async nextRequest() {
-      const { change, resolve, reject } = await vi.waitUntil(() => sent.shift());
+      await expect.poll(() => sent).not.toHaveLength(0);
+      const { change, resolve, reject } = sent.shift() as (typeof sent)[number];
       function answer(...items: ChatFolder[]) {
         list = { revision: list.revision + 1, items };
         resolve(list);

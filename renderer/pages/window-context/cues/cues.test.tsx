@@ -67,7 +67,7 @@ test("a notification becomes a toast that leads to where it came from", async ()
 
   messages.emit({ id: "call", threadId: "t1", title: "Ada", body: "Incoming call", silent: true });
   messages.emit({ id: "n1", threadId: "t1", title: "Ada", body: "Lunch?", silent: false });
-  await expect.poll(() => document.querySelector("[data-initials=AL]"), { timeout: 10_000 }).not.toBeNull();
+  await expect.poll(() => document.querySelector("[data-initials=AL]")).not.toBeNull();
   await page.getByText("Lunch?").click();
   messages.emit({
     id: "n2",

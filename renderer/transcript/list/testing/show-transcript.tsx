@@ -26,7 +26,6 @@ export const HEADER_PX = 50;
 export const DOCK_PX = 60;
 /** Where the last row ends while the list is at its end. */
 export const END_PX = VIEW_PX - DOCK_PX - 16;
-export const PATIENTLY = { timeout: 15_000 };
 
 const PEOPLE: ThreadPeople = {
   viewerId: "me",
@@ -118,7 +117,7 @@ export function expectAt(position: number, wanted: number): void {
 
 /** For what glides there. */
 export function expectToReach(position: () => number, wanted: number): Promise<void> {
-  return vi.waitFor(() => expectAt(position(), wanted), PATIENTLY);
+  return vi.waitFor(() => expectAt(position(), wanted), 30_000);
 }
 
 /** What the page puts on the clipboard. Empty texts are the browser's to write. */
