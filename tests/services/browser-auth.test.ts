@@ -1,10 +1,13 @@
-import { expect, onTestFinished, test, vi } from "vitest";
+import { afterAll, expect, onTestFinished, test, vi } from "vitest";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createBrowserAuth } from "@/renderer/platform/host/browser-auth";
-import { noteServiceTime, serviceTimeOf } from "@/renderer/platform/service-clock";
+import { serviceTimeOf } from "@/renderer/platform/service-clock";
 import { GLOBAL_CLOCK } from "@/stand-ins/service/clock";
 import { startService } from "@/stand-ins/service/service";
 import { present } from "@/tests/chat/api-clients";
+
+// Files that share the thread and play another date would take the service's time from here.
+afterAll(() => void vi.resetModules());
 
 const REFRESH = "POST securetoken.googleapis.com/v1/token";
 
@@ -91,7 +94,6 @@ test("a failure says whether the network, the sign-in or the identity service is
 });
 
 test("a page without a host learns the service's time, too", async () => {
-  onTestFinished(() => noteServiceTime(Date.now()));
   const clock = { ...GLOBAL_CLOCK, now: () => Date.now() + 3_600_000 };
   const { auth, signIn, binding } = await start(undefined, clock);
   await signIn();
