@@ -14,8 +14,8 @@ test("the menu finds a chat, a message and a command, does each, and loses no ke
   const { main, theo, lunch } = service.chat.world.threads;
   const expectOpen = (threadId: string) =>
     expect.poll(() => addressOf(page)).toContain(`/threads/${threadId}`);
-  await openChat(page, lunch);
   await chatRow(page, theo).getByText("Theo").first().waitFor();
+  await openChat(page, lunch);
 
   // In one go, as somebody types who knows what comes.
   await page.keyboard.press("Meta+k");
