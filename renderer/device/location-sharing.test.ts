@@ -31,6 +31,7 @@ function startSharing(stored: Partial<LocationSharingRecord> = {}) {
     ...stored,
   });
   const ending = new AbortController();
+  onTestFinished(() => ending.abort());
   const { api } = playApi<(typeof sent)[number]>(({ body }) => {
     if (!computer.isOnline) return new TypeError("No network");
     sent.push(body);
