@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { pressAtOnce } from "@/renderer/design/foundation/overlays/testing/press-at-once";
@@ -84,6 +84,9 @@ test("whoever joins has read what is shared by then, also where only the service
   const press = () => button("Ask to join").click().then(pressed);
   await expect.poll(press, { interval: 600 }).toBe(1);
   await expect.element(notice).toHaveTextContent(/again\.Google Calendar$/);
+  // From here on, every press comes as soon as the second one of a double press, however busy the machine is.
+  vi.useFakeTimers({ toFake: ["performance"] });
+  onTestFinished(() => void vi.useRealTimers());
   await share({ location: true }, "Join workspace");
   await button("Join workspace").click();
   await expect.element(notice).toHaveTextContent(/again\.Ask to joinJoin workspaceGoogle Calendar$/);
