@@ -1,4 +1,4 @@
-import { readdir } from "node:fs/promises";
+import { readdir, readFile } from "node:fs/promises";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect, onTestFinished, test, vi } from "vitest";
@@ -36,7 +36,11 @@ test("a tool server on this Mac answers over a restart and the end of its tokens
       ...{ callId, server: "local", tool: "echo", arguments: { message: "hello" }, longWait: false },
       ...{ catalogHash: catalog.hash, readOnly: false, deadline: Date.now() + 60_000 },
     });
+  const credential = () => readFile(join(userData, "mcp", "local.credential"));
+  const before = await credential();
   expect(await echo("1")).toMatchObject({ content: [{ text: "Echo: hello" }], isError: false });
+  // The old token would still do.
+  expect(await credential()).not.toEqual(before);
 
   await revokeGrants();
   expect(await echo("2")).toEqual({ kind: "unsupported", reason: "needs_reconnect" });

@@ -28,7 +28,8 @@ test.each([
       </Menu.Root>
     </ToastProvider>,
   );
-  await page.getByRole("menuitem", { name: "Copy link" }).click();
+  // A toast can be gone by the time at which a busy machine reports the press.
+  const isTold = expect.element(page.getByText(toast).first()).toBeInTheDocument();
+  await Promise.all([isTold, page.getByRole("menuitem", { name: "Copy link" }).click()]);
   expect(writeText).toHaveBeenCalledWith("https://example.com/chat");
-  await expect.element(page.getByText(toast).first()).toBeInTheDocument();
 });

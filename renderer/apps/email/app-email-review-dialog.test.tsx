@@ -38,6 +38,7 @@ test("the e-mail goes out once, on Send, and the app hears of it even if the dia
   await button("Send").dblClick();
   await expect.element(button("Cancel")).toBeDisabled();
   await screen.unmount();
+  vi.runAllTimers();
   arrive(SENT);
   await expect.poll(() => onAnswer.mock.calls).toEqual([[{ status: "sent", message: SENT }]]);
   expect(sendEmail).toHaveBeenCalledTimes(1);

@@ -202,9 +202,9 @@ test("whoever wrote a message is named, also when the chat doesn't list them", a
 });
 
 test("an archived chat is restored from where its composer stood, and a failed read is tried again", async () => {
-  // On a busy machine, the chat would be read again by itself before the press.
-  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
-  onTestFinished(() => void vi.useRealTimers());
+  // Otherwise the chat would soon be read again by itself.
+  const refresh = vi.spyOn(window, "setInterval").mockReturnValue(0 as never);
+  onTestFinished(() => refresh.mockRestore());
   const { messages, inbox } = await showChats(sampleChat(1));
   inbox.setArchived("1", true);
   messages.answer = ({ op }) => (op === "inbox_read" ? Promise.reject(new Error("busy")) : undefined);

@@ -84,8 +84,8 @@ test("a picture is saved under a harmless name and copied as PNG, and a failure 
   await expect.poll(() => saves.map(({ filename }) => filename)).toEqual(["map.svg"]);
   expect((await saves[0]?.blob)?.type).toBe("application/octet-stream");
 
-  await button("Copy image").click();
-  await expect.element(button("Copied")).toBeVisible();
+  // The word can be gone by the time at which a busy machine reports the press.
+  await Promise.all([expect.element(button("Copied")).toBeVisible(), button("Copy image").click()]);
   const png = await write.mock.calls[0]?.[0][0]?.getType("image/png");
   expect(png && (await createImageBitmap(png)).width).toBe(400);
 

@@ -201,8 +201,9 @@ describe("Copy", () => {
 
     await closed();
     await openByKey();
-    await item("Copy").click();
-    await expect.element(page.getByText("Copied", { exact: true }).first()).toBeInTheDocument();
+    // A toast can be gone by the time at which a busy machine reports the press.
+    const copied = page.getByText("Copied", { exact: true }).first();
+    await Promise.all([expect.element(copied).toBeInTheDocument(), item("Copy").click()]);
     expect(write).toHaveBeenLastCalledWith("**Dinner** at eight");
   });
 

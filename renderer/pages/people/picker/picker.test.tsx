@@ -140,11 +140,15 @@ test("somebody who changes their name changes among the chosen, too", async () =
 test("nobody is called missing until the service has looked for them", async () => {
   const findByUsername = vi.fn<FindByUsername>().mockRejectedValueOnce(new Error("The connection was lost"));
   await showPage(["Maya"], findByUsername);
-  // At once: on a busy machine, a pause between two letters would rightly start a search.
-  await field.fill("elif");
+  // On a busy machine, there could be a pause between two letters.
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  await userEvent.keyboard("elif");
   const nobody = page.getByText("Nobody found");
   await expect.element(nobody).not.toBeInTheDocument();
-  await page.getByRole("button", { name: "Try again" }).click();
+  const again = page.getByRole("button", { name: "Try again" });
+  await expect.element(again).toBeVisible();
+  await again.click();
   await expect.element(nobody).toBeVisible();
   expect(findByUsername).toHaveBeenCalledTimes(2);
 });
