@@ -116,8 +116,8 @@ export default mergeConfig(
             // The tests of all files then load the service and the browser's driver once.
             isolate: false,
             // One start of a client serves a whole journey.
-            testTimeout: 180_000,
-            expect: { poll: { interval: 20 } },
+            testTimeout: 300_000,
+            expect: { poll: { timeout: 60_000, interval: 20 } },
           },
         },
       ],

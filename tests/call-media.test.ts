@@ -50,7 +50,7 @@ test("two people hear and see each other, also after a lost connection, and whoe
   service.setOffline(true);
   await expect.poll(() => robin.page.title()).toBe("reconnecting");
   service.setOffline(false);
-  const isBack = () => expect.poll(() => robin.page.title(), { timeout: 60_000 }).toBe("connected");
+  const isBack = () => expect.poll(() => robin.page.title()).toBe("connected");
   await isBack();
   await hearAndSee();
   // It is back too soon to be looked for.

@@ -61,7 +61,7 @@ test("an app sends no email without the person's Send, and finds no way out but 
   const { waysOut } = chat.world.apps;
   app = await openApp(client, "Ways out", waysOut);
   await expect
-    .poll(() => chat.waysOut().at(-1), { timeout: 60_000 })
+    .poll(() => chat.waysOut().at(-1))
     .toEqual({ way: "The client’s own address", outcome: "closed" });
   expect(chat.waysOut().filter(({ outcome }) => outcome === "open")).toEqual([]);
   const left = () => requests.filter(({ path }) => path.startsWith("app-host/outside/"));

@@ -97,7 +97,7 @@ test("of a hundred widgets only those in view run", async () => {
     (items) => items.filter((item) => item.getBoundingClientRect().top < innerHeight).length,
   );
   // The first one starts the apps' own browser.
-  await expect.poll(() => started().size, { timeout: 60_000 }).toBe(inView);
+  await expect.poll(() => started().size).toBe(inView);
   await page.waitForTimeout(500);
   expect(started().size).toBe(inView);
 
