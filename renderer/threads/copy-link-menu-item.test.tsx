@@ -4,6 +4,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
+import { pressAndSee } from "@/renderer/design/foundation/overlays/testing/press-and-see";
 import { CopyLinkMenuItem } from "./copy-link-menu-item";
 
 test.each([
@@ -28,8 +29,6 @@ test.each([
       </Menu.Root>
     </ToastProvider>,
   );
-  // A toast can be gone by the time at which a busy machine reports the press.
-  const isTold = expect.element(page.getByText(toast).first()).toBeInTheDocument();
-  await Promise.all([isTold, page.getByRole("menuitem", { name: "Copy link" }).click()]);
+  await pressAndSee(page.getByRole("menuitem", { name: "Copy link" }), page.getByText(toast));
   expect(writeText).toHaveBeenCalledWith("https://example.com/chat");
 });

@@ -23,8 +23,6 @@ import { fileAt, testPictureUrl } from "./testing/sample-pictures";
 import { useAttachmentDrop } from "./use-attachment-drop";
 import type { ConnectedItemSource } from "./use-connected-sources";
 
-// Rows and dialogs load on first use, which takes its time on a busy machine.
-const LOADED = { timeout: 20_000 };
 const PICTURE = fileAt(testPictureUrl(60, 40, "image/jpeg"), "sea.png");
 const CARD = { id: "card", text: "Some long\r\nnotes", preview: "Some long notes", wordCount: 3 };
 
@@ -313,7 +311,7 @@ describe("the add menu", () => {
     await vi.waitUntil(async () => {
       await userEvent.keyboard("{Escape}");
       return page.getByRole("menu").elements().length === 0;
-    }, LOADED);
+    }, 30_000);
     photos.recent.mockResolvedValue({ access: "denied", photos: [] });
     await openMenu();
     await row("Allow access to photos").click();

@@ -78,8 +78,8 @@ function holdSends(messages: ReturnType<typeof createSampleMessages>) {
   messages.answer = ({ op }) =>
     op === "inbox_send" ? new Promise((resolve) => answers.push(resolve)) : undefined;
   return async (status: "sent" | "unknown") => {
-    await expect.poll(() => answers).not.toHaveLength(0);
-    answers.shift()?.({ access: "allowed", status });
+    const answer = await vi.waitUntil(() => answers.shift(), 30_000);
+    answer({ access: "allowed", status });
   };
 }
 

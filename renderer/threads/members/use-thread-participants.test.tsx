@@ -175,10 +175,8 @@ async function showList(
     queryClient,
     asked,
     open,
-    async answer(threadId: string, ...ids: string[]) {
-      await expect.poll(() => requests.map((each) => each.threadId)).toContain(threadId);
-      open(threadId).resolve(membersOf(...ids));
-    },
+    answer: async (threadId: string, ...ids: string[]) =>
+      (await vi.waitFor(() => open(threadId), 30_000)).resolve(membersOf(...ids)),
     names: () =>
       Object.fromEntries(
         [...hook.result.current].map(([id, members]) => [id, members.map((each) => each.id)]),

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
+import { pressAndSee } from "@/renderer/design/foundation/overlays/testing/press-and-see";
 import { AudioAttachmentPlayer } from "@/renderer/transcript/audio/audio-attachment-player";
 import type { GalleryItem, GalleryRequest } from "./gallery-request";
 import { MediaGallery } from "./media-gallery";
@@ -84,8 +85,7 @@ test("a picture is saved under a harmless name and copied as PNG, and a failure 
   await expect.poll(() => saves.map(({ filename }) => filename)).toEqual(["map.svg"]);
   expect((await saves[0]?.blob)?.type).toBe("application/octet-stream");
 
-  // The word can be gone by the time at which a busy machine reports the press.
-  await Promise.all([expect.element(button("Copied")).toBeVisible(), button("Copy image").click()]);
+  await pressAndSee(button("Copy image"), button("Copied"));
   const png = await write.mock.calls[0]?.[0][0]?.getType("image/png");
   expect(png && (await createImageBitmap(png)).width).toBe(400);
 

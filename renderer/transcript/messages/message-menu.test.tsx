@@ -1,6 +1,7 @@
 import { afterEach, describe, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { pressAndSee } from "@/renderer/design/foundation/overlays/testing/press-and-see";
 import { createObservableValue, type ObservableValue } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { attachment, watchSaves } from "@/renderer/transcript/media/testing/sample-media";
@@ -201,9 +202,7 @@ describe("Copy", () => {
 
     await closed();
     await openByKey();
-    // A toast can be gone by the time at which a busy machine reports the press.
-    const copied = page.getByText("Copied", { exact: true }).first();
-    await Promise.all([expect.element(copied).toBeInTheDocument(), item("Copy").click()]);
+    await pressAndSee(item("Copy"), page.getByText("Copied", { exact: true }));
     expect(write).toHaveBeenLastCalledWith("**Dinner** at eight");
   });
 

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { pressAndSee } from "@/renderer/design/foundation/overlays/testing/press-and-see";
 import type { AgentConnectRequest } from "@/renderer/pages/coding-agents/agent-records";
 import type { ConsentAnswer } from "@/renderer/pages/coding-agents/connected-agents";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
@@ -17,10 +18,9 @@ const CODEX: AgentConnectRequest = {
 };
 
 const sheet = page.getByRole("dialog", { name: "wants to connect" });
-const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
-/** A toast can be gone by the time at which a busy machine reports the press. */
-const pressAndHear = (name: string, text: string) =>
-  Promise.all([expect.element(page.getByText(text)).toBeVisible(), press(name)]);
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const press = (name: string) => button(name).click();
+const pressAndHear = (name: string, text: string) => pressAndSee(button(name), page.getByText(text));
 const choices = () => page.getByRole("radio").all();
 
 async function show(request: AgentConnectRequest) {

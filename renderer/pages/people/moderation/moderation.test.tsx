@@ -3,6 +3,7 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { pressAndSee } from "@/renderer/design/foundation/overlays/testing/press-and-see";
 import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
@@ -12,12 +13,10 @@ import { ReportDialog } from "./report-dialog";
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const question = page.getByRole("alertdialog");
-const answer = (name: string) => question.getByRole("button", { name, exact: true }).click();
+const choice = (name: string) => question.getByRole("button", { name, exact: true });
+const answer = (name: string) => choice(name).click();
 const dialog = page.getByRole("dialog");
 const toast = (text: string) => page.getByText(text).first();
-/** A toast can be gone by the time at which a busy machine reports the press. */
-const answerAndHear = (name: string, text: string) =>
-  Promise.all([expect.element(toast(text)).toBeInTheDocument(), answer(name)]);
 
 const REASONS = {
   items: [
@@ -155,7 +154,7 @@ test("only who was blocked is also reported, if the viewer likes", async () => {
   await ask(3);
   await answer("Report");
   await button("Spam").click();
-  await answerAndHear("Submit", "Report sent");
+  await pressAndSee(choice("Submit"), toast("Report sent"));
   expect(posted.filter(Boolean)).toEqual([{ type: "user", subject_id: "ann", reason_id: "spam" }]);
 });
 
@@ -172,7 +171,7 @@ test.each([
     </Opened>,
   );
   await button("Spam").click();
-  await answerAndHear("Submit", message);
+  await pressAndSee(choice("Submit"), toast(message));
   if (isOffered) await answer("Leave");
   await expect.element(question).not.toBeInTheDocument();
   expect(onLeave).toHaveBeenCalledTimes(isOffered ? 1 : 0);

@@ -10,6 +10,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { pressAndSee } from "@/renderer/design/foundation/overlays/testing/press-and-see";
 import { sampleScope, sampleWorkspace } from "@/renderer/pages/window-context/scope/testing/sample-scope";
 import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
@@ -140,8 +141,7 @@ test("a profile is shared with its link", async () => {
   const write = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
   onTestFinished(() => write.mockRestore());
   await openProfile({});
-  // A toast can be gone by the time at which a busy machine reports the press.
-  await Promise.all([expect.element(toast("Copied")).toBeInTheDocument(), button("Share").click()]);
+  await pressAndSee(button("Share"), toast("Copied"));
   expect(write.mock.lastCall?.[0]).toMatch(/^Chat with @ann_b on Vesk:\nhttps:\/\/.+\/@ann_b$/);
 });
 

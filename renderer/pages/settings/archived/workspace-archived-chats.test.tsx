@@ -6,6 +6,7 @@ import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { pressAndSee } from "@/renderer/design/foundation/overlays/testing/press-and-see";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { WorkspaceArchivedChats } from "./workspace-archived-chats";
@@ -88,11 +89,8 @@ test("a failure shows as a notice and not as a success, until the next attempt",
   expect(document.body.textContent).not.toMatch(/Chat restored|Archived chats deleted/);
 
   await button("Delete all").click();
-  // A toast can be gone by the time at which a busy machine reports the press.
-  await Promise.all([
-    expect.element(page.getByText("Archived chats deleted").first()).toBeVisible(),
-    question.getByRole("button", { name: "Delete all" }).click(),
-  ]);
+  const deleteAll = question.getByRole("button", { name: "Delete all" });
+  await pressAndSee(deleteAll, page.getByText("Archived chats deleted"));
   await expect.element(notice).not.toBeInTheDocument();
 });
 

@@ -83,8 +83,7 @@ async function showFolders(folders: readonly ChatFolder[], threads: readonly Thr
     setThreads: (next: readonly Thread[]) =>
       screen.rerender(<Sidebar {...{ services, results }} threads={next} />),
     async nextRequest() {
-      await expect.poll(() => sent).not.toHaveLength(0);
-      const { change, resolve, reject } = sent.shift() as (typeof sent)[number];
+      const { change, resolve, reject } = await vi.waitUntil(() => sent.shift(), 30_000);
       function answer(...items: ChatFolder[]) {
         list = { revision: list.revision + 1, items };
         resolve(list);
