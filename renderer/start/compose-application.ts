@@ -5,6 +5,7 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { createIntentTargets } from "@/renderer/account/intent-targets";
 import { connectNativeSurfaces } from "@/renderer/account/native-surfaces/connect-native-surfaces";
 import { createWorkspaceLinks } from "@/renderer/account/workspace-links";
+import { callInWindow } from "@/renderer/calls/calls-in-window";
 import { CHAT_CLIENT_FEATURES } from "@/renderer/chat/chat-client-features";
 import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
 import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
@@ -33,6 +34,7 @@ import { createAccountStorage } from "@/renderer/platform/storage/account-storag
 import type { PageTelemetry } from "@/renderer/platform/telemetry/create-telemetry";
 import type { ChatOpens } from "@/renderer/platform/telemetry/performance/chat-opens";
 import { createPerformanceTelemetry } from "@/renderer/platform/telemetry/performance/performance-telemetry";
+import { threadInSight } from "@/renderer/threads/thread-in-sight";
 import { accountCode } from "./account-code";
 import { followSessionNavigation } from "./follow-session-navigation";
 import { type AppRouter, createAppRouter, loadSignedInRoutes } from "./router";
@@ -53,7 +55,7 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
   const environment = `${platform.apiBaseUrl} ${project.projectId}`;
   const desktop = platform.kind === "desktop" ? platform : undefined;
   const host = desktop
-    ? createDesktopHost(desktop, config, environment)
+    ? createDesktopHost(desktop, config, environment, { threadInSight, callIn: callInWindow })
     : (await import("@/renderer/platform/host/web-host")).createWebHost(platform, project);
 
   const connection = {

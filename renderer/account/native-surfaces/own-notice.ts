@@ -2,9 +2,7 @@ import type { SurfaceNotification } from "@/packages/desktop-contract/native";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { Notifications } from "@/renderer/platform/host/notifications";
-import { isWindowFocused } from "@/renderer/platform/page-attention";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
-import { notificationsActive } from "@/renderer/platform/settings/notification-pause";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { shownTitle } from "./shown-title";
 
@@ -28,13 +26,12 @@ type News = Readonly<{
 
 const BODY_LENGTH = 500;
 
-/** A notification that the client writes itself. Nothing while the person wants none. */
+/** A notification that the client writes itself. */
 export function ownNotice(
   { session, settings }: Pick<NoticeNeeds, "session" | "settings">,
   { id, thread, event, text }: News,
-): SurfaceNotification | undefined {
-  const { sound, preview, ...activity } = settings.getSnapshot();
-  if (!isWindowFocused() && !notificationsActive(activity, new Date())) return undefined;
+): SurfaceNotification {
+  const { sound, preview } = settings.getSnapshot();
   const shown = preview && text?.slice(0, BODY_LENGTH);
   return {
     ...{ id, threadId: thread.id, title: shownTitle(thread, session) },

@@ -9,7 +9,6 @@ import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import type { Notifications } from "@/renderer/platform/host/notifications";
 import { isWindowFocused } from "@/renderer/platform/page-attention";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
-import { notificationsActive } from "@/renderer/platform/settings/notification-pause";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
@@ -104,7 +103,6 @@ export function publishSessionNotifications(needs: Needs): void {
     teller.revise(all.filter(({ id }) => !isAnswering(id)));
   }
 
-  /** The window in front rings for it. */
   function announceAssistantCall(): void {
     const current = settings.getSnapshot();
     const call = session.calls?.incoming.getSnapshot();
@@ -112,8 +110,7 @@ export function publishSessionNotifications(needs: Needs): void {
     if (notification?.id === assistantCallId) return;
     if (assistantCallId) notifications.remove([assistantCallId]);
     assistantCallId = notification?.id;
-    if (!notification || isWindowFocused() || !notificationsActive(current, new Date())) return;
-    notifications.show(notification, uid);
+    if (notification) notifications.show(notification, uid, "call");
   }
 
   function setBadge(count: number): void {

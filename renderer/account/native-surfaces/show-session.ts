@@ -8,6 +8,7 @@ import { keepPushToken } from "./keep-push-token";
 import { publishSessionNotifications } from "./publish-session-notifications";
 import { publishThreadDirectory } from "./publish-thread-directory";
 import { createPushTokensApi } from "./push-tokens-api";
+import { tellOfCodeReviews } from "./tell-of-code-reviews";
 import { tellOfFailedSends } from "./tell-of-failed-sends";
 import { tellOfPhoneQuestions } from "./tell-of-phone-questions";
 
@@ -36,6 +37,7 @@ export async function showSession(
     publishSessionNotifications({ ...needs, focus, lastKnown });
     tellOfFailedSends(needs);
     tellOfPhoneQuestions(needs);
+    if (session.device) tellOfCodeReviews({ ...needs, device: session.device });
   }
 }
 

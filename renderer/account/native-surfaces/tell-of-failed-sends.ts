@@ -60,8 +60,6 @@ export function tellOfFailedSends({ session, notifications, settings, visibleThr
         text: send.text.replace(/\s+/g, " ").trim(),
       },
     );
-    if (!notification) return;
-    told.set(notification.id, failed);
-    notifications.show(notification, account.auth.uid);
+    if (notifications.show(notification, account.auth.uid, "failure")) told.set(notification.id, failed);
   }
 }

@@ -21,7 +21,10 @@ type Question = z.infer<typeof toldSchema>[string];
 
 const log = createLogger("native-surfaces");
 
-/** Tells whoever isn't looking what the assistant is asked on the phone, for as long as it waits for their answer. */
+/**
+ * Tells what the assistant is asked on the phone, for as long as it waits for the person's answer. Whoever has the chat
+ * before them only hears of it.
+ */
 export function tellOfPhoneQuestions({ session, notifications, settings, visibleThread }: NoticeNeeds): void {
   const { account, chat, signal } = session;
   const told = pageSetting(`duvo-phone-questions:${account.profileId}`, toldSchema, {});
@@ -48,23 +51,21 @@ export function tellOfPhoneQuestions({ session, notifications, settings, visible
       return;
     }
     const questionId = call.question.id;
-    if (visibleThread.getSnapshot() === threadId) {
-      remember(id, { threadId, questionId, isSeen: true });
-      return;
-    }
+    const isSeen = visibleThread.getSnapshot() === threadId;
     const last = told.getSnapshot()[id];
     const isKnown = last?.questionId === questionId;
+    if (isSeen) remember(id, { threadId, questionId, isSeen });
     const thread = chat.threads.peek(threadId);
-    if (!thread || thread.isMuted || (isKnown && last.isSeen)) return;
+    if (!thread || thread.isMuted || (isKnown && (isSeen || last.isSeen))) return;
     const event = rendererCopy["chat.phone_call.waiting"];
     const notification = ownNotice({ session, settings }, { id, thread, event, text: wordsAsked(call) });
-    if (!notification) return;
     const content = `${questionId} ${notification.body}`;
     if (shown.get(id) === content) return;
-    shown.set(id, content);
-    remember(id, { threadId, questionId, isSeen: false });
     // Its words can come after it.
-    notifications.show({ ...notification, silent: notification.silent || isKnown }, account.auth.uid);
+    const silent = notification.silent || isKnown;
+    if (!notifications.show({ ...notification, silent }, account.auth.uid, "question")) return;
+    shown.set(id, content);
+    remember(id, { threadId, questionId, isSeen });
   }
 
   function remember(id: string, question: Question): void {

@@ -6,16 +6,10 @@ import type { Observable } from "@/renderer/platform/state/observable";
 import { followCallCues } from "./call-cues";
 
 /** Returns the cue's end. */
-type Play = (cue: SoundCue) => () => void;
+type Play = (cue: Exclude<SoundCue, "ringing">) => () => void;
 
 /** Lets the person hear how their call goes, without having to look. */
 export function GroupCallSounds({ call, play }: Readonly<{ call: Observable<GroupCallState>; play: Play }>) {
   useEffect(() => followCallCues(call, play), [call, play]);
   return <CallPhaseSounds call={call} play={play} />;
-}
-
-/** Rings for as long as somebody calls. */
-export function RingingCue({ ringing, play }: Readonly<{ ringing: boolean; play: Play }>) {
-  useEffect(() => (ringing ? play("ringing") : undefined), [ringing, play]);
-  return null;
 }

@@ -3,10 +3,11 @@ import { SessionProviders } from "@/renderer/account/session-providers";
 import { WarmupScreen } from "@/renderer/pages/session/warmup-screen";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { CallOutsideWorkspace } from "./call-outside-workspace";
+import { IncomingCalls } from "./incoming-calls";
 import { Recovery } from "./session-error-screen";
 
 export function AccountLayout() {
-  const { sessions, session } = useRouteContext({ from: "/_account" });
+  const { sessions, session, host } = useRouteContext({ from: "/_account" });
   const snapshot = useStore(sessions);
   if (snapshot.kind === "recovery") return <Recovery issue={snapshot.issue} />;
   // The guards run a moment after the session changed, and nothing of the former one may show meanwhile.
@@ -14,6 +15,7 @@ export function AccountLayout() {
   return (
     <SessionProviders session={session}>
       <Outlet />
+      <IncomingCalls session={session} host={host} />
       {session.groupCalls && <CallOutsideWorkspace call={session.groupCalls.call} />}
     </SessionProviders>
   );

@@ -25,6 +25,8 @@ export function useWorkspaceShowsCall(): void {
   }, []);
 }
 
+export const useIsInWorkspace = (): boolean => useStore(isInWorkspace);
+
 /**
  * Keeps the running call in reach on whatever takes the workspace's place, such as a link's page or a failure. Where this
  * has to go as well, nobody could mute themselves, and the call is left.
@@ -33,7 +35,7 @@ export function CallOutsideWorkspace({ call }: Readonly<{ call: GroupCallControl
   const navigate = useNavigate();
   useLeaveWithScreen(call);
   const isInCall = useStorePart(call, isInGroupCall);
-  const isOutside = !useStore(isInWorkspace);
+  const isOutside = !useIsInWorkspace();
   // Ahead of need: whoever loses the workspace's screens needs the bar at once.
   useOnDemand(callBar, isInCall);
   const loadedBar = useOpenedOnDemand(callBar, isInCall && isOutside, () => void call.leave());

@@ -1,5 +1,5 @@
 import { useRouteContext } from "@tanstack/react-router";
-import { type ComponentProps, type ReactNode, useState } from "react";
+import { type ReactNode, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { ContentSharingContext } from "@/renderer/cards/public-links/content-sharing";
 import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
@@ -25,8 +25,6 @@ import { createContentShares } from "@/renderer/platform/account/content-shares"
 import type { HostContext } from "@/renderer/platform/host/host";
 import { isWindowFocused } from "@/renderer/platform/page-attention";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
-import { useStore } from "@/renderer/platform/state/use-store";
-import { threadInSight } from "@/renderer/threads/thread-in-sight";
 import { buildWorkspacePaneServices } from "./cards/build-workspace-pane-services";
 import { useDeepLinkOpener } from "./links/use-deep-link-opener";
 import { useRecordings } from "./use-recordings";
@@ -70,7 +68,7 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
   useUnclearNotice();
   return (
     <PaneSoundsContext value={sounds}>
-      <MessageNotices
+      <ForegroundMessageNotices
         messages={foregroundMessages}
         session={session}
         play={sounds}
@@ -94,11 +92,6 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
       </ComposerPrefillContext>
     </PaneSoundsContext>
   );
-}
-
-/** Follows the chat in sight apart from the services, which needn't render with each. */
-function MessageNotices(props: Omit<ComponentProps<typeof ForegroundMessageNotices>, "threadInSight">) {
-  return <ForegroundMessageNotices {...props} threadInSight={useStore(threadInSight)} />;
 }
 
 function useOpenInvitation() {

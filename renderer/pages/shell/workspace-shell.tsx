@@ -23,6 +23,7 @@ import {
 import { WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
 import { AccountMenu } from "@/renderer/pages/workspaces/account-menu";
 import { nextPaint } from "@/renderer/platform/next-paint";
+import { useThreadSummary } from "@/renderer/threads/use-thread-summary";
 import { WorkspaceBanners } from "./banners/workspace-banners";
 import { CallOverlays } from "./calls/call-overlays";
 import { CallScreenLayout } from "./calls/call-screen-layout";
@@ -33,7 +34,6 @@ import { ShellDialogHost } from "./shell-dialog-host";
 import { WorkspaceSidebar } from "./sidebar/workspace-sidebar";
 import { useBackUncovers } from "./use-back-uncovers";
 import { type ShellDialogs, useShellDialogs } from "./use-shell-dialogs";
-import { useThreadSummary } from "./use-thread-summary";
 import { WorkspaceFrame } from "./workspace-frame";
 import { WorkspaceServices } from "./workspace-services";
 

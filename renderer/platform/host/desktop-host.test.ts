@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { detectPlatform } from "@/renderer/platform/platform";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { createDesktopHost } from "./desktop-host";
 import { answersArrived, createFakeBridge } from "./fake-bridge";
 
@@ -29,7 +30,10 @@ async function setUp(
   const platform = await detectPlatform(BUILD, bridge);
   if (platform.kind !== "desktop") throw new Error("The bridge was not taken");
   requests.length = 0;
-  const host = createDesktopHost(platform, { environment: "production" }, "environment");
+  const host = createDesktopHost(platform, { environment: "production" }, "environment", {
+    threadInSight: createObservableValue(undefined),
+    callIn: () => undefined,
+  });
   const { windows, media, system: ofSystem, sharing } = host.context;
   const present = Object.entries({ ...host, ...windows, ...media, ...ofSystem, ...sharing })
     .filter(([, member]) => member !== undefined)

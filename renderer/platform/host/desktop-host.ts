@@ -26,7 +26,7 @@ import {
 } from "./system";
 import { adaptAppUpdate, adaptArrival, adaptUpdateRequirement } from "./updates";
 import { createPasskeyDevice, createWalletDevice } from "./wallet-device";
-import { createWindowNotices } from "./window-notices";
+import { createWindowNotices, type InWindow } from "./window-notices";
 
 /**
  * Wraps whatever this page's bridge offers. It runs before the first paint, so an adapter asks the host only when
@@ -36,12 +36,14 @@ export function createDesktopHost(
   platform: DesktopPlatform,
   config: Pick<BuildConfiguration, "environment">,
   environment: string,
+  inWindow: InWindow,
 ): Host {
   const { bridge, deviceId, audioDevices, notificationSettings } = platform;
   const reservePresenter = () => adaptOAuthPresenter(bridge);
   const nativeSurfaces = adaptNativeSurfaces(bridge);
   const news =
-    nativeSurfaces?.notifications && createWindowNotices(nativeSurfaces.notifications, notificationSettings);
+    nativeSurfaces?.notifications &&
+    createWindowNotices(nativeSurfaces.notifications, notificationSettings, inWindow);
   const location = adaptLocation(bridge);
   const microphone = adaptMicrophone(bridge, audioDevices);
   const media = { camera: adaptCamera(bridge), displayCapture: adaptDisplayCapture(bridge), audioDevices };

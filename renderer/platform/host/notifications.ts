@@ -7,11 +7,13 @@ import type {
 import type { Subscribable } from "@/renderer/platform/state/emitter";
 import { logRefusal } from "./log-refusal";
 import { offers } from "./offers";
+import type { Wish } from "./way-to-tell";
 
 /** The system's notifications. `uid` names the account, so that none shows for one that is gone. */
 export type Notifications = Readonly<{
   configure(copy: NotificationCopy): void;
-  show(notification: SurfaceNotification, uid: string): void;
+  /** False if the person wants none now. */
+  show(notification: SurfaceNotification, uid: string, wish?: Wish): boolean;
   clear(threadIds: readonly string[]): void;
   remove(notificationIds: readonly string[]): void;
   setBadge(count: number, uid: string): void;
@@ -37,6 +39,7 @@ export function adaptNotifications(bridge: DesktopBridge, onBlocked: () => void)
       bridge
         .showNotification(notification, uid)
         .then((answer) => answer === "blocked" && onBlocked(), failed);
+      return true;
     },
     clear: (threadIds) => inBatches(threadIds, bridge.clearNotifications),
     remove: (notificationIds) => inBatches(notificationIds, bridge.removeNotifications),

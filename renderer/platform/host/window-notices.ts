@@ -6,37 +6,106 @@ import { notificationsActive } from "@/renderer/platform/settings/notification-p
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { Notifications } from "./notifications";
+import { type NoticeCue, type Surroundings, wayToTell } from "./way-to-tell";
 
 type WorkspaceNotice = Extract<SurfaceNotification, { workspaceId: string }>;
 
+/** What reaches the person in the window. */
+export type WindowNotice = Readonly<{
+  notification: SurfaceNotification;
+  /** Otherwise it is before them already, and is only heard. */
+  toast?: true;
+  cue?: NoticeCue;
+  /** Ends when it is no news any more, or no longer true. */
+  signal: AbortSignal;
+}>;
+
 export type WindowNotices = Readonly<{
-  foregroundMessages: Subscribable<SurfaceNotification>;
+  foregroundMessages: Subscribable<WindowNotice>;
   notifyWorkspaceInvitation(notice: WorkspaceNotice, uid: string): void;
   clearWorkspaceInvitations(workspaceIds: readonly string[]): void;
 }>;
 
+/** What the window shows and plays right now. */
+export type InWindow = Readonly<{
+  threadInSight: Observable<string | undefined>;
+  callIn(threadId: string): Surroundings["call"];
+}>;
+
 /** Whoever looks at the window hears of news there. Until a screen takes them, they too go to the system. */
-export function createWindowNotices(system: Notifications, settings: Observable<NotificationSettings>) {
-  const messages = createEmitter<SurfaceNotification>();
+export function createWindowNotices(
+  system: Notifications,
+  settings: Observable<NotificationSettings>,
+  { threadInSight, callIn }: InWindow,
+) {
+  const messages = createEmitter<WindowNotice>();
+  /** By notification, until it is taken back. */
+  const inWindow = new Map<string, Readonly<{ groupId: string; ending: AbortController }>>();
+
+  threadInSight.subscribe(() => end((_id, groupId) => groupId === threadInSight.getSnapshot()));
+
   const notifications: Notifications = {
     ...system,
-    show(notification, uid) {
-      if (isWindowFocused() && messages.listenerCount() > 0) messages.emit(notification);
-      else system.show(notification, uid);
+    show(notification, uid, wish = "news") {
+      const { id } = notification;
+      const groupId = groupOf(notification);
+      const way = wayToTell(wish, {
+        isHere: isWindowFocused(),
+        takesToasts: messages.listenerCount() > 0,
+        isInSight: threadInSight.getSnapshot() === groupId,
+        call: callIn(groupId),
+        isPaused: !notificationsActive(settings.getSnapshot(), new Date()),
+      });
+      end((each) => each === id);
+      if (!way) {
+        // What it would have replaced is no longer true.
+        system.remove([id]);
+        return false;
+      }
+      const { banner, ...inPage } = way;
+      if (banner) system.show({ ...notification, silent: notification.silent || banner === "silent" }, uid);
+      else if (inPage.toast || inPage.cue) {
+        const ending = new AbortController();
+        inWindow.set(id, { groupId, ending });
+        messages.emit({ notification, ...inPage, signal: ending.signal });
+      }
+      return true;
+    },
+    clear(groupIds) {
+      const groups = new Set(groupIds);
+      end((_id, groupId) => groups.has(groupId));
+      system.clear(groupIds);
+    },
+    remove(ids) {
+      const removed = new Set(ids);
+      end((id) => removed.has(id));
+      system.remove(ids);
     },
   };
   const notices: WindowNotices = {
     foregroundMessages: messages,
     notifyWorkspaceInvitation(notice, uid) {
-      const { sound, preview, ...activity } = settings.getSnapshot();
-      if (!notificationsActive(activity, new Date())) return;
+      const { sound, preview } = settings.getSnapshot();
       const texts = preview ? undefined : withoutPreview();
       notifications.show({ ...notice, ...texts, silent: notice.silent || !sound }, uid);
     },
-    clearWorkspaceInvitations: (ids) => notifications.clear(ids.map((id) => `workspace-${id}`)),
+    clearWorkspaceInvitations: (ids) => notifications.clear(ids.map(workspaceGroup)),
   };
   return { notifications, notices };
+
+  function end(isMeant: (id: string, groupId: string) => boolean): void {
+    for (const [id, { groupId, ending }] of inWindow) {
+      if (!isMeant(id, groupId)) continue;
+      inWindow.delete(id);
+      ending.abort();
+    }
+  }
 }
+
+const workspaceGroup = (workspaceId: string) => `workspace-${workspaceId}`;
+
+const groupOf = (notification: SurfaceNotification) =>
+  "threadId" in notification ? notification.threadId : workspaceGroup(notification.workspaceId);
 
 const withoutPreview = () => ({
   title: rendererCopy["workspace.invitation.notification_title"],

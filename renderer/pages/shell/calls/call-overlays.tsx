@@ -1,6 +1,6 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import { type CallButton, useOutOfReach } from "@/renderer/calls/buttons-in-reach";
-import { GroupCallSounds, RingingCue } from "@/renderer/calls/sounds/group-call-sounds";
+import { GroupCallSounds } from "@/renderer/calls/sounds/group-call-sounds";
 import { GroupCallAlerts } from "@/renderer/calls/status/group-call-alerts";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { usePaneSounds } from "@/renderer/pages/window-context/cues/pane-sounds";
@@ -8,7 +8,7 @@ import type { HostContext } from "@/renderer/platform/host/host";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { callScreen } from "./call-screen-layout";
-import { RingingCallAnnouncer } from "./ringing-call-announcer";
+import { GuestKnocks } from "./guest-admission-requests";
 import { useShellCalls } from "./shell-calls";
 
 const floatingCall = onDemand(() => import("./floating-call-view"));
@@ -17,7 +17,7 @@ type Props = Readonly<{ session: AccountSession; host: HostContext }>;
 
 /** What reaches the person of their calls wherever they are in the window, and outside it. */
 export function CallOverlays({ session, host }: Props) {
-  const { groupCalls, joinedThreadId, rings, list } = useShellCalls();
+  const { groupCalls, joinedThreadId, rings } = useShellCalls();
   const play = usePaneSounds();
   const { callWindow } = host.windows;
   const { microphone, camera } = host.media;
@@ -25,11 +25,10 @@ export function CallOverlays({ session, host }: Props) {
   const floating = useOnDemand(floatingCall, callWindow && (joinedThreadId !== undefined || rings));
   return (
     <>
-      <RingingCue ringing={rings} play={play} />
-      <RingingCallAnnouncer session={session} calls={list.incomingCalls} />
       {groupCalls && (
         <>
           <GroupCallSounds call={groupCalls.call} play={play} />
+          <GuestKnocks call={groupCalls.call} client={groupCalls.guests} play={play} />
           <GroupCallAlerts
             call={groupCalls.call}
             isShowing={isScreenInFront}

@@ -1,5 +1,5 @@
 import { useQuery, useQueryClient } from "@tanstack/react-query";
-import { useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import type { CallGuest, CallGuestsApi } from "@/renderer/calls/records/call-services";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
@@ -20,10 +20,31 @@ type Props = Readonly<{ call: GroupCallController; client: CallGuestsApi }>;
 
 /** Those who came by the call's link and wait to be let in. */
 export function GuestAdmissionRequests({ call, client }: Props) {
+  const place = useConnectedCall(call);
+  return place && <WaitingGuests key={place.callId} client={client} {...place} />;
+}
+
+/** Sounds for each who comes to the door, wherever their name shows. */
+export function GuestKnocks({ call, client, play }: Props & Readonly<{ play(cue: "handRaised"): void }>) {
+  const place = useConnectedCall(call);
+  return place && <Knocks key={place.callId} client={client} play={play} {...place} />;
+}
+
+function Knocks({ play, ...place }: CallProps & Readonly<{ play(cue: "handRaised"): void }>) {
+  const { data } = useWaitingGuests(place);
+  const known = useRef<readonly CallGuest[]>([]);
+  useEffect(() => {
+    if (!data) return;
+    if (data.some(({ id }) => !known.current.some((each) => each.id === id))) play("handRaised");
+    known.current = data;
+  }, [data, play]);
+  return null;
+}
+
+function useConnectedCall(call: GroupCallController) {
   const threadId = useStorePart(call, connectedPart("threadId"));
   const callId = useStorePart(call, connectedPart("callId"));
-  if (threadId === undefined || callId === undefined) return null;
-  return <WaitingGuests key={callId} {...{ client, threadId, callId }} />;
+  return threadId === undefined || callId === undefined ? undefined : { threadId, callId };
 }
 
 function connectedPart(part: "threadId" | "callId") {
@@ -35,17 +56,21 @@ const POLL_MS = 3000;
 type CallProps = Readonly<{ client: CallGuestsApi; threadId: string; callId: string }>;
 type Decision = Readonly<{ guestId: string; approve: boolean }>;
 
-function WaitingGuests({ client, threadId, callId }: CallProps) {
-  const queryClient = useQueryClient();
-  const queryKey = groupCallQueryKeys.guestsOf(threadId, callId);
-  const waiting = useQuery({
-    queryKey,
+function useWaitingGuests({ client, threadId, callId }: CallProps) {
+  return useQuery({
+    queryKey: groupCallQueryKeys.guestsOf(threadId, callId),
     queryFn: ({ signal }) => client.pending(threadId, callId, signal),
     refetchInterval: POLL_MS,
     // Whoever hosts may be in another application, and the others hear nobody knock.
     refetchIntervalInBackground: true,
     gcTime: 0,
   });
+}
+
+function WaitingGuests({ client, threadId, callId }: CallProps) {
+  const queryClient = useQueryClient();
+  const queryKey = groupCallQueryKeys.guestsOf(threadId, callId);
+  const waiting = useWaitingGuests({ client, threadId, callId });
   const decision = useSingleMutation<void, Decision>({
     async run({ guestId, approve }) {
       await client.decide(threadId, callId, guestId, approve);

@@ -11,12 +11,12 @@ import { useActiveCallControls } from "@/renderer/calls/hooks/use-active-call-co
 import { useGroupCallLauncher } from "@/renderer/calls/hooks/use-group-call-launcher";
 import { useGroupCallPresence } from "@/renderer/calls/hooks/use-group-call-presence";
 import { useIncomingCallHandlers } from "@/renderer/calls/hooks/use-incoming-call-handlers";
+import { useIncomingCalls } from "@/renderer/calls/hooks/use-incoming-calls";
 import type { AssistantCalls, GroupCalls } from "@/renderer/calls/records/call-services";
 import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { useWorkspaceShowsCall } from "@/renderer/pages/routes/call-outside-workspace";
 import { GroupCallOpeningContext } from "@/renderer/pages/window-context/calls/call-contexts";
-import { useIncomingCalls } from "@/renderer/pages/window-context/calls/use-incoming-calls";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
 import {
   useOpenThreadId,

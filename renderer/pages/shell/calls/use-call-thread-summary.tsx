@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { useThreadSummary } from "@/renderer/pages/shell/use-thread-summary";
 import { ThreadParticipantsAvatar } from "@/renderer/threads/members/thread-participants-avatar";
+import { useThreadSummary } from "@/renderer/threads/use-thread-summary";
 import callOrb from "./call-orb.svg";
 
 type CallThreadSummary = Readonly<{ title: string; picture: ReactNode; unread: number; isGroup: boolean }>;

@@ -5,10 +5,9 @@ import {
   type NotificationSettings,
 } from "@/renderer/platform/settings/desktop-settings";
 import { playSoundCue } from "@/renderer/platform/sounds/play-sound-cue";
-import type { SoundCue } from "@/renderer/platform/sounds/sound-cues";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleList, sampleStore, sampleThread } from "@/renderer/threads/testing/sample-threads";
-import { createCuePlayer } from "./cue-player";
+import { type CuePlayer, createCuePlayer } from "./cue-player";
 
 vi.mock("@/renderer/platform/sounds/play-sound-cue", () => ({ playSoundCue: vi.fn(() => vi.fn()) }));
 
@@ -46,18 +45,18 @@ function playerUnder({
 const heard = () => vi.mocked(playSoundCue).mock.calls.flat().join(" ");
 
 test.each<[Conditions, string]>([
-  [{}, "ringing joined sent received"],
-  [{ callSounds: false }, "ringing sent received"],
-  [{ messageSounds: false }, "ringing joined"],
-  [{ isForeground: false }, "ringing joined"],
-  [{ isInCall: true }, "ringing joined"],
-  [{ isMuted: true }, "ringing joined sent"],
-  [{ notifications: { enabled: false } }, "ringing joined sent"],
-  [{ notifications: { pausedUntil: NOW + 60_000 } }, "ringing joined sent"],
-  [{ notifications: { pausedUntil: NOW } }, "ringing joined sent received"],
+  [{}, "joined sent received"],
+  [{ callSounds: false }, "sent received"],
+  [{ messageSounds: false }, "joined"],
+  [{ isForeground: false }, "joined"],
+  [{ isInCall: true }, "joined"],
+  [{ isMuted: true }, "joined sent"],
+  [{ notifications: { enabled: false } }, "joined sent"],
+  [{ notifications: { pausedUntil: NOW + 60_000 } }, "joined sent"],
+  [{ notifications: { pausedUntil: NOW } }, "joined sent received"],
 ])("under %j the person hears: %s", (conditions, expected) => {
   const play = playerUnder(conditions);
-  for (const cue of ["ringing", "joined", "sent", "received"] as const) {
+  for (const cue of ["joined", "sent", "received"] as const) {
     play(cue, "ada");
     vi.advanceTimersByTime(1000);
   }
@@ -66,7 +65,7 @@ test.each<[Conditions, string]>([
 
 test("message cues keep 400 ms from the last that was heard, in any thread, but a failure always sounds", () => {
   const play = playerUnder({ isMuted: true });
-  const steps: [number, SoundCue, string?][] = [
+  const steps: [number, ...Parameters<CuePlayer>][] = [
     [0, "done", "ada"],
     [0, "joined"],
     [0, "received", "bo"],

@@ -6,8 +6,10 @@ import { playSoundCue } from "@/renderer/platform/sounds/play-sound-cue";
 import type { SoundCue } from "@/renderer/platform/sounds/sound-cues";
 import type { Observable } from "@/renderer/platform/state/observable";
 
-/** Plays the cue if the person wants to hear it now. Returns its stop. */
-export type CuePlayer = (cue: SoundCue, threadId?: string) => () => void;
+/** Plays the cue if the person wants to hear it now. Returns its stop. Ringing sounds whatever they have set. */
+export type CuePlayer = (cue: PlayedCue, threadId?: string) => () => void;
+
+type PlayedCue = Exclude<SoundCue, "ringing">;
 
 type Session = SessionCalls &
   Readonly<{
@@ -18,7 +20,6 @@ type Session = SessionCalls &
 
 /** An action answers what the person did, and an alert tells of what someone else did. */
 const SOUND_CUE_CLASSES = {
-  ringing: "ring",
   connecting: "call",
   connected: "call",
   hangUp: "call",
@@ -32,7 +33,7 @@ const SOUND_CUE_CLASSES = {
   message: "alert",
   received: "alert",
   done: "alert",
-} as const satisfies Record<SoundCue, string>;
+} as const satisfies Record<PlayedCue, string>;
 
 const CUE_SPACING_MS = 400;
 
@@ -47,7 +48,6 @@ export function createCuePlayer(
 
   return (cue, threadId) => {
     const cueClass = SOUND_CUE_CLASSES[cue];
-    if (cueClass === "ring") return playSoundCue(cue);
     if (cueClass === "call") return callSounds.getSnapshot() ? playSoundCue(cue) : stopNothing;
 
     const now = performance.now();

@@ -3,11 +3,10 @@ import { QueryClient } from "@tanstack/react-query";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import type { SurfaceNotification } from "@/packages/desktop-contract/native";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Message } from "@/renderer/chat/model/message";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
-import { sampleScope, sampleWorkspace } from "@/renderer/pages/window-context/scope/testing/sample-scope";
+import type { WindowNotice } from "@/renderer/platform/host/window-notices";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleList, sampleStore, sampleThread } from "@/renderer/threads/testing/sample-threads";
@@ -37,7 +36,7 @@ test("a watcher sounds each arrival once, for as long as it is there", async () 
   expect(play.mock.calls).toEqual([["received", "t1"]]);
 });
 
-test("a notification becomes a toast that leads to where it came from", async () => {
+test("a notification becomes a toast that leads to where it came from, until it is taken back", async () => {
   const direct = sampleThread("t1", { kind: "direct", title: "", participantIds: ["me", "ada"] });
   const members = async () => ({ members: [{ id: "ada", username: "ada", displayName: "Ada Lovelace" }] });
   const session = {
@@ -45,81 +44,48 @@ test("a notification becomes a toast that leads to where it came from", async ()
     chat: { threads: { ...sampleStore(sampleList([direct])), members } },
     queryClient: new QueryClient(),
     signal: new AbortController().signal,
-    // The window shows already who calls.
-    groupCalls: { incoming: { announced: (id: string) => id === "call" } },
   } as unknown as AccountSession;
-  const messages = createEmitter<SurfaceNotification>();
+  const messages = createEmitter<WindowNotice>();
   const play = vi.fn<CuePlayer>();
   const opened: string[] = [];
-  const withOpen = (threadInSight?: string) => (
+  const ending = new AbortController();
+  const tell = (notification: WindowNotice["notification"], way: Partial<WindowNotice> = {}) =>
+    messages.emit({ notification, toast: true, cue: "message", signal: ending.signal, ...way });
+  const screen = await render(
     <ToastProvider>
       <ForegroundMessageNotices
         messages={messages}
         session={session}
         play={play}
-        threadInSight={threadInSight}
         onOpenWorkspace={(id) => opened.push(`workspace ${id}`)}
         onOpenThread={(id) => opened.push(`thread ${id}`)}
       />
-    </ToastProvider>
+    </ToastProvider>,
   );
-  const screen = await render(withOpen());
 
-  messages.emit({ id: "call", threadId: "t1", title: "Ada", body: "Incoming call", silent: true });
-  messages.emit({ id: "n1", threadId: "t1", title: "Ada", body: "Lunch?", silent: false });
+  const asked = { id: "call-1", threadId: "t1", title: "Ada", body: "At nine?", silent: false };
+  tell(asked, { toast: undefined, cue: "handRaised" });
+  tell({ id: "n1", threadId: "t1", title: "Ada", body: "Lunch?", silent: false });
   await expect.poll(() => document.querySelector("[data-initials=AL]")).not.toBeNull();
   await page.getByText("Lunch?").click();
-  messages.emit({
-    id: "n2",
-    threadId: "unlisted",
-    title: "Trip",
-    subtitle: "Bo",
-    body: "Booked",
-    silent: false,
-  });
+  tell({ id: "n2", threadId: "unlisted", title: "Trip", subtitle: "Bo", body: "Booked", silent: false });
   await page.getByText("Bo: Booked").click();
-  messages.emit({ id: "n3", workspaceId: "w1", title: "Studio", body: "You’re invited", silent: true });
+  tell({ id: "n3", workspaceId: "w1", title: "Studio", body: "You’re invited", silent: true });
   await page.getByText("You’re invited").click();
-
   expect(opened).toEqual(["thread t1", "thread unlisted", "workspace w1"]);
+  await expect.element(page.getByText("At nine?")).not.toBeInTheDocument();
 
-  messages.emit({ id: "n4", threadId: "t1", title: "Ada", body: "Still there?", silent: false });
+  tell({ id: "n4", threadId: "t1", title: "Ada", body: "Still there?", silent: false });
   // Under the pointer it would stay.
   await page.getByText("Still there?").hover();
-  await screen.rerender(withOpen("t1"));
+  ending.abort();
   await expect.element(page.getByText("Still there?")).not.toBeInTheDocument();
-  messages.emit({ id: "n5", threadId: "t1", title: "Ada", body: "Hello?", silent: false });
   expect(play.mock.calls).toEqual([
+    ["handRaised", "t1"],
     ["message", "t1"],
     ["message", "unlisted"],
     ["message", "t1"],
   ]);
   await screen.unmount();
   expect(messages.listenerCount()).toBe(0);
-});
-
-test("the toast of an invitation to a workspace goes when that is answered or taken back", async () => {
-  const { wrapper, notify, setWorkspaces } = sampleScope({ workspaces: [] });
-  const messages = createEmitter<SurfaceNotification>();
-  notify.mockImplementation(messages.emit);
-  await render(
-    <ToastProvider>
-      <ForegroundMessageNotices
-        messages={messages}
-        session={{ signal: new AbortController().signal } as AccountSession}
-        play={vi.fn()}
-        threadInSight={undefined}
-        onOpenWorkspace={vi.fn()}
-        onOpenThread={vi.fn()}
-      />
-    </ToastProvider>,
-    { wrapper },
-  );
-  await setWorkspaces([]);
-  await setWorkspaces([sampleWorkspace("Fern", { status: "invited" })]);
-  const toast = page.getByText("You’re invited to Fern");
-  // Under the pointer it would stay.
-  await toast.hover();
-  await setWorkspaces([]);
-  await expect.element(toast).not.toBeInTheDocument();
 });

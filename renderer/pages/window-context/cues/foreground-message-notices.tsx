@@ -1,12 +1,11 @@
 import { QueryClientProvider } from "@tanstack/react-query";
-import { useEffect, useRef } from "react";
-import type { SurfaceNotification } from "@/packages/desktop-contract/native";
+import { useEffect } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { ChatIcon, PeopleIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
-import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import type { WindowNotice } from "@/renderer/platform/host/window-notices";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Subscribable } from "@/renderer/platform/state/emitter";
 import {
@@ -14,60 +13,39 @@ import {
   useThreadParticipants,
 } from "@/renderer/threads/members/use-thread-participants";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
-import { repliesInSight } from "@/renderer/threads/thread-in-sight";
-import { branchRootOf } from "@/renderer/transcript/rows/message-index";
 import type { CuePlayer } from "./cue-player";
 
-type Session = Pick<AccountSession, "account" | "chat" | "queryClient" | "groupCalls" | "signal">;
-
-/** What ends toasts before their time, by the id of what they are about. */
-type Endings = Map<string, AbortController>;
+type Session = Pick<AccountSession, "account" | "chat" | "queryClient" | "signal">;
 
 type Props = Readonly<{
-  messages: Subscribable<SurfaceNotification> | undefined;
+  messages: Subscribable<WindowNotice> | undefined;
   session: Session;
   play: CuePlayer;
-  /** What is said there needs no toast any more. */
-  threadInSight: string | undefined;
   onOpenWorkspace(workspaceId: string): void;
   onOpenThread(threadId: string): void;
 }>;
 
 /** While the window is in front, a toast and a cue take the place of the system's notification. */
 export function ForegroundMessageNotices(props: Props) {
-  const { messages, session, play, threadInSight, onOpenWorkspace, onOpenThread } = props;
+  const { messages, session, play, onOpenWorkspace, onOpenThread } = props;
   const toasts = useToast();
-  const { invitations } = useWorkspaceScope();
-  const unopened = useRef<Endings>(new Map());
-  const unanswered = useRef<Endings>(new Map());
-  useEffect(() => {
-    if (threadInSight !== undefined) end(unopened.current, threadInSight);
-  }, [threadInSight]);
-  useEffect(() => {
-    const isOver = (workspaceId: string) => !invitations.some(({ id }) => id === workspaceId);
-    for (const id of [...unanswered.current.keys()].filter(isOver)) end(unanswered.current, id);
-  }, [invitations]);
 
-  const announce = useStableCallback((notification: SurfaceNotification) => {
+  const announce = useStableCallback(({ notification, toast, cue, ...notice }: WindowNotice) => {
     const { title, body } = notification;
+    const signal = AbortSignal.any([session.signal, notice.signal]);
     if ("workspaceId" in notification) {
-      if (!notification.silent) play("message");
+      if (cue && !notification.silent) play(cue);
       const onSelect = () => onOpenWorkspace(notification.workspaceId);
-      const signal = untilEnd(unanswered.current, notification.workspaceId, session);
       toasts.show({ signal, message: title, detail: body, icon: <PeopleIcon size={16} />, onSelect });
       return;
     }
 
-    const { id, threadId, subtitle } = notification;
-    // Somebody may have opened the thread since the notification was asked for.
-    if (threadId === threadInSight) return;
-    // The window rings for it already.
-    if (session.groupCalls?.incoming.announced(id)) return;
-    if (isReplyInSight(session, threadId, id)) return;
+    const { threadId, subtitle } = notification;
+    if (cue) play(cue, threadId);
+    if (!toast) return;
     const thread = session.chat.threads.peek(threadId);
-    play("message", threadId);
     toasts.show({
-      signal: untilEnd(unopened.current, threadId, session),
+      signal,
       message: title,
       detail: subtitle ? rendererCopy["push.summary.line"]({ title: subtitle, message: body }) : body,
       onSelect: () => onOpenThread(threadId),
@@ -76,26 +54,6 @@ export function ForegroundMessageNotices(props: Props) {
   });
   useEffect(() => messages?.subscribe(announce), [messages, announce]);
   return null;
-}
-
-function untilEnd(endings: Endings, id: string, { signal }: Session): AbortSignal {
-  const ending = endings.get(id) ?? new AbortController();
-  endings.set(id, ending);
-  return AbortSignal.any([signal, ending.signal]);
-}
-
-function end(endings: Endings, id: string): void {
-  endings.get(id)?.abort();
-  endings.delete(id);
-}
-
-/** Replies that lie over their chat leave it out of sight, but not what is said in them. */
-function isReplyInSight({ chat }: Session, threadId: string, messageId: string): boolean {
-  const rootId = repliesInSight.getSnapshot();
-  if (rootId === undefined) return false;
-  const { messages } = chat.conversation(threadId).getSnapshot();
-  const message = messages.findLast(({ id }) => id === messageId);
-  return message !== undefined && branchRootOf(message) === rootId;
 }
 
 /** Toasts are drawn above the routes, where the account's query cache doesn't reach. */

@@ -1,15 +1,17 @@
 import { useMemo } from "react";
-import type { AccountSession } from "@/renderer/account/account-session";
+import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import {
   isNamedByMembers,
   needsThreadParticipants,
   useThreadParticipants,
-} from "@/renderer/threads/members/use-thread-participants";
+} from "./members/use-thread-participants";
+
+type Session = Readonly<{ chat: Pick<ChatEngine, "threads">; account: Readonly<{ profileId: string }> }>;
 
 /** One thread with what names and pictures it, while the list has it. Hears of no other thread. */
-export function useThreadSummary({ chat, account }: AccountSession, threadId: string | undefined) {
+export function useThreadSummary({ chat, account }: Session, threadId: string | undefined) {
   const row = useOptionalStore(
     useMemo(() => (threadId ? chat.threads.row(threadId) : undefined), [chat, threadId]),
   );

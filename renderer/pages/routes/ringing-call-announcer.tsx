@@ -4,8 +4,8 @@ import type { IncomingCallLines } from "@/renderer/calls/hooks/incoming-call-lin
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { incomingCallNoticeLabels } from "@/renderer/calls/texts/incoming-call-texts";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
-import { useThreadSummary } from "@/renderer/pages/shell/use-thread-summary";
 import { isWindowFocused } from "@/renderer/platform/page-attention";
+import { useThreadSummary } from "@/renderer/threads/use-thread-summary";
 
 type Props = Readonly<{ session: AccountSession; calls: IncomingCallLines }>;
 

@@ -1,0 +1,130 @@
+import { useNavigate } from "@tanstack/react-router";
+import { useEffect, useLayoutEffect } from "react";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { answerOf, useOutOfReach } from "@/renderer/calls/buttons-in-reach";
+import { tellOfCalls } from "@/renderer/calls/calls-in-window";
+import type { IncomingCallLines } from "@/renderer/calls/hooks/incoming-call-lines";
+import {
+  useAssistantCalls,
+  useGroupCallsIfEnabled,
+  useJoinedGroupCallThreadId,
+} from "@/renderer/calls/hooks/session-calls";
+import { useGroupCallLauncher } from "@/renderer/calls/hooks/use-group-call-launcher";
+import { useIncomingCallHandlers } from "@/renderer/calls/hooks/use-incoming-call-handlers";
+import { useIncomingCalls } from "@/renderer/calls/hooks/use-incoming-calls";
+import { incomingCallNoticeLabels } from "@/renderer/calls/texts/incoming-call-texts";
+import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import type { HostContext } from "@/renderer/platform/host/host";
+import { playSoundCue } from "@/renderer/platform/sounds/play-sound-cue";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { ThreadParticipantsAvatar } from "@/renderer/threads/members/thread-participants-avatar";
+import { threadInSight } from "@/renderer/threads/thread-in-sight";
+import { useThreadSummary } from "@/renderer/threads/use-thread-summary";
+import { useIsInWorkspace } from "./call-outside-workspace";
+import { RingingCallAnnouncer } from "./ringing-call-announcer";
+
+type Props = Readonly<{ session: AccountSession; host: HostContext }>;
+
+/**
+ * Rings for whoever calls, whatever the window shows. A toast says who it is, and answers, where neither the page nor the
+ * floating window has a place for that. During another call nothing rings, and the toast is all there is.
+ */
+export function IncomingCalls({ session, host }: Props) {
+  const calls = useAssistantCalls(session);
+  const groupCalls = useGroupCallsIfEnabled(session);
+  const incoming = useIncomingCalls(session, { calls, groupCalls }, host.system.focusFilter);
+  const isInCall = useJoinedGroupCallThreadId(groupCalls) !== undefined;
+  const rings = incoming.size > 0 && !isInCall;
+  useEffect(() => (rings ? playSoundCue("ringing") : undefined), [rings]);
+
+  // The list is a new one with every message.
+  const threadIds = JSON.stringify([...incoming.keys()]);
+  useLayoutEffect(() => tellOfCalls(JSON.parse(threadIds), rings), [threadIds, rings]);
+
+  const navigate = useNavigate();
+  const onOpenThread = (threadId: string) =>
+    uncoverPage(() => void navigate({ to: "/threads/$threadId", params: { threadId } }));
+  const { actions: opening, confirmation } = useGroupCallLauncher({
+    calls,
+    groupCalls,
+    onOpenThread,
+    showCall() {},
+  });
+  const { onAnswerCall } = useIncomingCallHandlers({ calls, groupCalls, opening, onOpenThread });
+  const untold = useUntoldCalls(incoming, isInCall, host.windows.callWindow !== undefined);
+  return (
+    <>
+      <RingingCallAnnouncer session={session} calls={incoming} />
+      {untold.map((threadId) => (
+        <CallToast
+          key={threadId}
+          {...{ session, threadId, stays: !isInCall }}
+          {...incoming.get(threadId)}
+          onAnswer={() => onAnswerCall(threadId)}
+          onOpen={() => onOpenThread(threadId)}
+        />
+      ))}
+      {confirmation}
+    </>
+  );
+}
+
+/** The calls that have no other place in sight. */
+function useUntoldCalls(
+  incoming: IncomingCallLines,
+  isInCall: boolean,
+  hasCallWindow: boolean,
+): readonly string[] {
+  const floats = useIsInWorkspace() && hasCallWindow;
+  const threadIds = [...incoming.keys()];
+  const outOfReach = useOutOfReach(isInCall || floats ? [] : threadIds.map(answerOf));
+  const inSight = useStore(threadInSight);
+  if (isInCall) return threadIds.filter((threadId) => threadId !== inSight);
+  return threadIds.filter((threadId) => answerOf(threadId) === outOfReach);
+}
+
+type ToastProps = Readonly<{
+  session: AccountSession;
+  threadId: string;
+  isDirect?: boolean;
+  line?: string;
+  stays: boolean;
+  onAnswer(): void;
+  onOpen(): void;
+}>;
+
+/** Lasts no longer than the call does. */
+function CallToast({ session, threadId, isDirect = false, line = "", stays, ...press }: ToastProps) {
+  const toasts = useToast();
+  const { thread, participants, title } = useThreadSummary(session, threadId) ?? {};
+  const onAnswer = useStableCallback(press.onAnswer);
+  const onSelect = useStableCallback(press.onOpen);
+  const picture = useStableCallback(
+    () =>
+      thread && (
+        <ThreadParticipantsAvatar
+          {...{ thread, participants }}
+          currentUserId={session.account.profileId}
+          size={40}
+        />
+      ),
+  );
+  useEffect(() => {
+    if (title === undefined) return undefined;
+    const ending = new AbortController();
+    const labels = incomingCallNoticeLabels(isDirect, line);
+    toasts.show({
+      message: title,
+      detail: labels.line,
+      picture: picture(),
+      onSelect,
+      action: { label: labels.answer, onClick: onAnswer },
+      stays,
+      signal: AbortSignal.any([session.signal, ending.signal]),
+    });
+    return () => ending.abort();
+  }, [toasts, title, isDirect, line, stays, session.signal, picture, onSelect, onAnswer]);
+  return null;
+}
