@@ -23,7 +23,7 @@ export const settings: TranslationOf<typeof english, "ar"> = {
   "settings.notifications.banners": "الإشعارات المنبثقة",
   "settings.notifications.pause.8_hours": "لمدة 8 ساعات",
   "settings.notifications.pause.action": "إيقاف مؤقت",
-  "settings.notifications.pause.detail": "تستمر الرسائل في الوصول، لكن بلا إشعار.",
+  "settings.notifications.pause.detail": "تصل الرسائل بلا إشعار. أما المكالمات فترنّ كالمعتاد.",
   "settings.notifications.pause.hour": "لمدة ساعة",
   "settings.notifications.pause.title": "إيقاف الإشعارات مؤقتًا",
   "settings.notifications.pause.tomorrow": "حتى الغد",

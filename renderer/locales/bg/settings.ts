@@ -23,7 +23,8 @@ export const settings: TranslationOf<typeof english, "bg"> = {
   "settings.notifications.banners": "Банери",
   "settings.notifications.pause.8_hours": "За 8 часа",
   "settings.notifications.pause.action": "Спиране",
-  "settings.notifications.pause.detail": "Съобщенията продължават да идват, но без известие.",
+  "settings.notifications.pause.detail":
+    "Съобщенията идват без известие. Обажданията звънят както обикновено.",
   "settings.notifications.pause.hour": "За 1 час",
   "settings.notifications.pause.title": "Спиране на известията",
   "settings.notifications.pause.tomorrow": "До утре",

@@ -23,7 +23,7 @@ export const settings: TranslationOf<typeof english, "bn"> = {
   "settings.notifications.banners": "ব্যানার",
   "settings.notifications.pause.8_hours": "৮ ঘণ্টার জন্য",
   "settings.notifications.pause.action": "থামিয়ে রাখুন",
-  "settings.notifications.pause.detail": "মেসেজ আসতে থাকবে, তবে নোটিফিকেশন ছাড়া।",
+  "settings.notifications.pause.detail": "নোটিফিকেশন ছাড়াই মেসেজ আসবে। কল এলে আগের মতোই রিং হবে।",
   "settings.notifications.pause.hour": "১ ঘণ্টার জন্য",
   "settings.notifications.pause.title": "নোটিফিকেশন থামিয়ে রাখুন",
   "settings.notifications.pause.tomorrow": "আগামীকাল পর্যন্ত",

@@ -23,7 +23,8 @@ export const settings: TranslationOf<typeof english, "da"> = {
   "settings.notifications.banners": "Bannere",
   "settings.notifications.pause.8_hours": "I 8 timer",
   "settings.notifications.pause.action": "Sæt på pause",
-  "settings.notifications.pause.detail": "Beskeder kommer stadig ind, men uden en notifikation.",
+  "settings.notifications.pause.detail":
+    "Beskeder kommer ind uden en notifikation. Opkald ringer som normalt.",
   "settings.notifications.pause.hour": "I 1 time",
   "settings.notifications.pause.title": "Sæt notifikationer på pause",
   "settings.notifications.pause.tomorrow": "Til i morgen",

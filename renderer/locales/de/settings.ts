@@ -24,7 +24,8 @@ export const settings: TranslationOf<typeof english, "de"> = {
   "settings.notifications.banners": "Banner",
   "settings.notifications.pause.8_hours": "Für 8 Stunden",
   "settings.notifications.pause.action": "Pausieren",
-  "settings.notifications.pause.detail": "Nachrichten kommen weiter an, nur ohne Benachrichtigung.",
+  "settings.notifications.pause.detail":
+    "Nachrichten kommen ohne Benachrichtigung an. Anrufe klingeln trotzdem.",
   "settings.notifications.pause.hour": "Für 1 Stunde",
   "settings.notifications.pause.title": "Benachrichtigungen pausieren",
   "settings.notifications.pause.tomorrow": "Bis morgen",

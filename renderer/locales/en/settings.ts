@@ -23,7 +23,7 @@ export const settings = {
   "settings.notifications.banners": "Banners",
   "settings.notifications.pause.8_hours": "For 8 hours",
   "settings.notifications.pause.action": "Pause",
-  "settings.notifications.pause.detail": "Messages still arrive, without a notification.",
+  "settings.notifications.pause.detail": "Messages arrive without a notification. Calls still ring.",
   "settings.notifications.pause.hour": "For 1 hour",
   "settings.notifications.pause.title": "Pause notifications",
   "settings.notifications.pause.tomorrow": "Until tomorrow",

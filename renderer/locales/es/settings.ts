@@ -24,7 +24,7 @@ export const settings: TranslationOf<typeof english, "es"> = {
   "settings.notifications.banners": "Avisos en pantalla",
   "settings.notifications.pause.8_hours": "Durante 8 horas",
   "settings.notifications.pause.action": "Pausar",
-  "settings.notifications.pause.detail": "Los mensajes siguen llegando, pero sin notificación.",
+  "settings.notifications.pause.detail": "Los mensajes llegan sin notificación. Las llamadas sí suenan.",
   "settings.notifications.pause.hour": "Durante 1 hora",
   "settings.notifications.pause.title": "Pausar las notificaciones",
   "settings.notifications.pause.tomorrow": "Hasta mañana",

@@ -23,7 +23,7 @@ export const settings: TranslationOf<typeof english, "hi"> = {
   "settings.notifications.banners": "बैनर",
   "settings.notifications.pause.8_hours": "8 घंटे के लिए",
   "settings.notifications.pause.action": "रोकें",
-  "settings.notifications.pause.detail": "संदेश आते रहेंगे, बस उनकी सूचना नहीं आएगी।",
+  "settings.notifications.pause.detail": "संदेश बिना सूचना के आएँगे। कॉल आने पर घंटी बजेगी।",
   "settings.notifications.pause.hour": "1 घंटे के लिए",
   "settings.notifications.pause.title": "सूचनाएँ रोकें",
   "settings.notifications.pause.tomorrow": "कल तक",

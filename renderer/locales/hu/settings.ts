@@ -23,7 +23,8 @@ export const settings: TranslationOf<typeof english, "hu"> = {
   "settings.notifications.banners": "Szalagcímek",
   "settings.notifications.pause.8_hours": "8 órára",
   "settings.notifications.pause.action": "Szüneteltetés",
-  "settings.notifications.pause.detail": "Az üzenetek megérkeznek, csak értesítés nélkül.",
+  "settings.notifications.pause.detail":
+    "Az üzenetek értesítés nélkül érkeznek. A hívások továbbra is csörögnek.",
   "settings.notifications.pause.hour": "1 órára",
   "settings.notifications.pause.title": "Értesítések szüneteltetése",
   "settings.notifications.pause.tomorrow": "Holnapig",

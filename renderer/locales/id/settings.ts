@@ -23,7 +23,7 @@ export const settings: TranslationOf<typeof english, "id"> = {
   "settings.notifications.banners": "Banner",
   "settings.notifications.pause.8_hours": "Selama 8 jam",
   "settings.notifications.pause.action": "Jeda",
-  "settings.notifications.pause.detail": "Pesan tetap masuk, tanpa notifikasi.",
+  "settings.notifications.pause.detail": "Pesan masuk tanpa notifikasi. Panggilan tetap berdering.",
   "settings.notifications.pause.hour": "Selama 1 jam",
   "settings.notifications.pause.title": "Jeda notifikasi",
   "settings.notifications.pause.tomorrow": "Hingga besok",

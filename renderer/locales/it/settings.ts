@@ -25,7 +25,8 @@ export const settings: TranslationOf<typeof english, "it"> = {
   "settings.notifications.banners": "Banner",
   "settings.notifications.pause.8_hours": "Per 8 ore",
   "settings.notifications.pause.action": "Metti in pausa",
-  "settings.notifications.pause.detail": "I messaggi arrivano lo stesso, senza notifica.",
+  "settings.notifications.pause.detail":
+    "I messaggi arrivano senza notifica. Le chiamate squillano comunque.",
   "settings.notifications.pause.hour": "Per 1 ora",
   "settings.notifications.pause.title": "Metti in pausa le notifiche",
   "settings.notifications.pause.tomorrow": "Fino a domani",

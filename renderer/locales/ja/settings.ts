@@ -23,7 +23,7 @@ export const settings: TranslationOf<typeof english, "ja"> = {
   "settings.notifications.banners": "バナー",
   "settings.notifications.pause.8_hours": "8時間",
   "settings.notifications.pause.action": "一時停止",
-  "settings.notifications.pause.detail": "メッセージは届きますが、通知はされません。",
+  "settings.notifications.pause.detail": "メッセージは通知なしで届きます。通話の着信音は鳴ります。",
   "settings.notifications.pause.hour": "1時間",
   "settings.notifications.pause.title": "通知を一時停止",
   "settings.notifications.pause.tomorrow": "明日まで",

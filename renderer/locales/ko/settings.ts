@@ -23,7 +23,7 @@ export const settings: TranslationOf<typeof english, "ko"> = {
   "settings.notifications.banners": "배너",
   "settings.notifications.pause.8_hours": "8시간 동안",
   "settings.notifications.pause.action": "일시 정지",
-  "settings.notifications.pause.detail": "메시지는 알림 없이 계속 도착해요.",
+  "settings.notifications.pause.detail": "메시지는 알림 없이 도착해요. 전화가 오면 벨은 그대로 울려요.",
   "settings.notifications.pause.hour": "1시간 동안",
   "settings.notifications.pause.title": "알림 일시 정지",
   "settings.notifications.pause.tomorrow": "내일까지",

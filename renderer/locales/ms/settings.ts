@@ -24,7 +24,7 @@ export const settings: TranslationOf<typeof english, "ms"> = {
   "settings.notifications.banners": "Sepanduk",
   "settings.notifications.pause.8_hours": "Selama 8 jam",
   "settings.notifications.pause.action": "Jeda",
-  "settings.notifications.pause.detail": "Mesej tetap diterima, tanpa pemberitahuan.",
+  "settings.notifications.pause.detail": "Mesej diterima tanpa pemberitahuan. Panggilan tetap berdering.",
   "settings.notifications.pause.hour": "Selama 1 jam",
   "settings.notifications.pause.title": "Jeda pemberitahuan",
   "settings.notifications.pause.tomorrow": "Hingga esok",

@@ -23,7 +23,7 @@ export const settings: TranslationOf<typeof english, "nb"> = {
   "settings.notifications.banners": "Bannere",
   "settings.notifications.pause.8_hours": "I 8 timer",
   "settings.notifications.pause.action": "Sett på pause",
-  "settings.notifications.pause.detail": "Meldinger kommer fortsatt inn, men uten varsel.",
+  "settings.notifications.pause.detail": "Meldinger kommer inn uten varsel. Anrop ringer som vanlig.",
   "settings.notifications.pause.hour": "I 1 time",
   "settings.notifications.pause.title": "Sett varsler på pause",
   "settings.notifications.pause.tomorrow": "Til i morgen",

@@ -24,7 +24,8 @@ export const settings: TranslationOf<typeof english, "nl"> = {
   "settings.notifications.banners": "Meldingsbanners",
   "settings.notifications.pause.8_hours": "8 uur lang",
   "settings.notifications.pause.action": "Pauzeren",
-  "settings.notifications.pause.detail": "Berichten komen nog steeds binnen, maar zonder melding.",
+  "settings.notifications.pause.detail":
+    "Berichten komen zonder melding binnen. Inkomende gesprekken hoor je wel.",
   "settings.notifications.pause.hour": "1 uur lang",
   "settings.notifications.pause.title": "Meldingen pauzeren",
   "settings.notifications.pause.tomorrow": "Tot morgen",

@@ -24,7 +24,8 @@ export const settings: TranslationOf<typeof english, "pl"> = {
   "settings.notifications.banners": "Banery",
   "settings.notifications.pause.8_hours": "Na 8 godzin",
   "settings.notifications.pause.action": "Wstrzymaj",
-  "settings.notifications.pause.detail": "Wiadomości nadal przychodzą, ale bez powiadomień.",
+  "settings.notifications.pause.detail":
+    "Wiadomości przychodzą bez powiadomień. Połączenia dzwonią jak zwykle.",
   "settings.notifications.pause.hour": "Na godzinę",
   "settings.notifications.pause.title": "Wstrzymaj powiadomienia",
   "settings.notifications.pause.tomorrow": "Do jutra",

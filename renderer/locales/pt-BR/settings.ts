@@ -23,7 +23,8 @@ export const settings: TranslationOf<typeof english, "pt-BR"> = {
   "settings.notifications.banners": "Banners",
   "settings.notifications.pause.8_hours": "Por 8 horas",
   "settings.notifications.pause.action": "Pausar",
-  "settings.notifications.pause.detail": "As mensagens continuam chegando, sem notificação.",
+  "settings.notifications.pause.detail":
+    "As mensagens chegam sem notificação. As chamadas tocam normalmente.",
   "settings.notifications.pause.hour": "Por 1 hora",
   "settings.notifications.pause.title": "Pausar notificações",
   "settings.notifications.pause.tomorrow": "Até amanhã",

@@ -23,7 +23,7 @@ export const settings: TranslationOf<typeof english, "pt-PT"> = {
   "settings.notifications.banners": "Faixas",
   "settings.notifications.pause.8_hours": "Durante 8 horas",
   "settings.notifications.pause.action": "Pausar",
-  "settings.notifications.pause.detail": "As mensagens continuam a chegar, sem notificação.",
+  "settings.notifications.pause.detail": "As mensagens chegam sem notificação. As chamadas tocam na mesma.",
   "settings.notifications.pause.hour": "Durante 1 hora",
   "settings.notifications.pause.title": "Pausar notificações",
   "settings.notifications.pause.tomorrow": "Até amanhã",

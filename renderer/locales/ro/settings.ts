@@ -23,7 +23,7 @@ export const settings: TranslationOf<typeof english, "ro"> = {
   "settings.notifications.banners": "Bannere",
   "settings.notifications.pause.8_hours": "Timp de 8 ore",
   "settings.notifications.pause.action": "Întrerupe",
-  "settings.notifications.pause.detail": "Mesajele sosesc în continuare, fără notificări.",
+  "settings.notifications.pause.detail": "Mesajele sosesc fără notificări. Apelurile sună ca de obicei.",
   "settings.notifications.pause.hour": "Timp de o oră",
   "settings.notifications.pause.title": "Întrerupe notificările",
   "settings.notifications.pause.tomorrow": "Până mâine",

@@ -24,7 +24,8 @@ export const settings: TranslationOf<typeof english, "ru"> = {
   "settings.notifications.banners": "Баннеры",
   "settings.notifications.pause.8_hours": "На 8 часов",
   "settings.notifications.pause.action": "Приостановить",
-  "settings.notifications.pause.detail": "Сообщения будут приходить без уведомлений.",
+  "settings.notifications.pause.detail":
+    "Сообщения будут приходить без уведомлений. Звонки по-прежнему будут слышны.",
   "settings.notifications.pause.hour": "На 1 час",
   "settings.notifications.pause.title": "Приостановить уведомления",
   "settings.notifications.pause.tomorrow": "До завтра",

@@ -23,7 +23,7 @@ export const settings: TranslationOf<typeof english, "sv"> = {
   "settings.notifications.banners": "Banderoller",
   "settings.notifications.pause.8_hours": "I 8 timmar",
   "settings.notifications.pause.action": "Pausa",
-  "settings.notifications.pause.detail": "Meddelanden kommer fortfarande fram, men utan notis.",
+  "settings.notifications.pause.detail": "Meddelanden kommer fram utan notis. Samtal ringer som vanligt.",
   "settings.notifications.pause.hour": "I 1 timme",
   "settings.notifications.pause.title": "Pausa notiser",
   "settings.notifications.pause.tomorrow": "Till i morgon",

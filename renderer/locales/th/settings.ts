@@ -23,7 +23,7 @@ export const settings: TranslationOf<typeof english, "th"> = {
   "settings.notifications.banners": "แบนเนอร์",
   "settings.notifications.pause.8_hours": "8 ชั่วโมง",
   "settings.notifications.pause.action": "หยุดชั่วคราว",
-  "settings.notifications.pause.detail": "ข้อความยังเข้ามาตามปกติ แต่ไม่มีการแจ้งเตือน",
+  "settings.notifications.pause.detail": "ข้อความจะเข้ามาโดยไม่มีการแจ้งเตือน ส่วนสายเรียกเข้ายังดังเหมือนเดิม",
   "settings.notifications.pause.hour": "1 ชั่วโมง",
   "settings.notifications.pause.title": "หยุดการแจ้งเตือนชั่วคราว",
   "settings.notifications.pause.tomorrow": "ถึงพรุ่งนี้",

@@ -23,7 +23,8 @@ export const settings: TranslationOf<typeof english, "tr"> = {
   "settings.notifications.banners": "Bildirim başlıkları",
   "settings.notifications.pause.8_hours": "8 saat",
   "settings.notifications.pause.action": "Duraklat",
-  "settings.notifications.pause.detail": "Mesajlar gelmeye devam eder, bildirim gösterilmez.",
+  "settings.notifications.pause.detail":
+    "Mesajlar bildirim gösterilmeden gelir. Aramalar her zamanki gibi çalar.",
   "settings.notifications.pause.hour": "1 saat",
   "settings.notifications.pause.title": "Bildirimleri duraklat",
   "settings.notifications.pause.tomorrow": "Yarına kadar",

@@ -24,7 +24,7 @@ export const settings: TranslationOf<typeof english, "uk"> = {
   "settings.notifications.banners": "Банери",
   "settings.notifications.pause.8_hours": "На 8 годин",
   "settings.notifications.pause.action": "Призупинити",
-  "settings.notifications.pause.detail": "Повідомлення надходять і далі, але без сповіщень.",
+  "settings.notifications.pause.detail": "Повідомлення надходять без сповіщень. Дзвінки чутно як завжди.",
   "settings.notifications.pause.hour": "На 1 годину",
   "settings.notifications.pause.title": "Призупинити сповіщення",
   "settings.notifications.pause.tomorrow": "До завтра",

@@ -23,7 +23,7 @@ export const settings: TranslationOf<typeof english, "vi"> = {
   "settings.notifications.banners": "Biểu ngữ",
   "settings.notifications.pause.8_hours": "Trong 8 giờ",
   "settings.notifications.pause.action": "Tạm dừng",
-  "settings.notifications.pause.detail": "Tin nhắn vẫn đến nhưng không có thông báo.",
+  "settings.notifications.pause.detail": "Tin nhắn đến mà không có thông báo. Cuộc gọi vẫn đổ chuông.",
   "settings.notifications.pause.hour": "Trong 1 giờ",
   "settings.notifications.pause.title": "Tạm dừng thông báo",
   "settings.notifications.pause.tomorrow": "Đến ngày mai",

@@ -23,7 +23,7 @@ export const settings: TranslationOf<typeof english, "zh-Hans"> = {
   "settings.notifications.banners": "横幅",
   "settings.notifications.pause.8_hours": "8 小时",
   "settings.notifications.pause.action": "暂停",
-  "settings.notifications.pause.detail": "消息照常送达，但不会通知你。",
+  "settings.notifications.pause.detail": "消息送达时不会通知你。来电仍会响铃。",
   "settings.notifications.pause.hour": "1 小时",
   "settings.notifications.pause.title": "暂停通知",
   "settings.notifications.pause.tomorrow": "到明天",

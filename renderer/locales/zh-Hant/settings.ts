@@ -23,7 +23,7 @@ export const settings: TranslationOf<typeof english, "zh-Hant"> = {
   "settings.notifications.banners": "橫幅",
   "settings.notifications.pause.8_hours": "8 小時",
   "settings.notifications.pause.action": "暫停",
-  "settings.notifications.pause.detail": "仍會收到訊息，但不會通知。",
+  "settings.notifications.pause.detail": "收到訊息時不會通知。來電仍會響鈴。",
   "settings.notifications.pause.hour": "1 小時",
   "settings.notifications.pause.title": "暫停通知",
   "settings.notifications.pause.tomorrow": "到明天",

@@ -1,6 +1,7 @@
 import { Profiler } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
@@ -20,11 +21,22 @@ const unreadIn = (id: string, workspaceId?: string, more = {}) =>
 const trigger = (name: string) => page.getByRole("button", { name, exact: true });
 const option = (name: string) => page.getByRole("menuitemradio", { name, exact: true });
 
+function invitationTo(threadId: string, expiresAt = new Date(Date.now() + 60_000)): ThreadInvitation {
+  const inviter = { id: "noor", username: "noor" };
+  return { id: threadId, token: "", status: "pending", threadId, inviter, createdAt: new Date(0), expiresAt };
+}
+
 async function renderMenu(
   start: ThreadListSnapshot,
-  { enabled = true, collapsed = false, workspaces = [sampleWorkspace("fern"), sampleWorkspace("oak")] } = {},
+  {
+    enabled = true,
+    collapsed = false,
+    stored = "all",
+    workspaces = [sampleWorkspace("fern"), sampleWorkspace("oak")],
+    invitations = [] as readonly ThreadInvitation[],
+  } = {},
 ) {
-  const { wrapper: Scope, view, setWorkspaces } = sampleScope({ workspaces, enabled });
+  const { wrapper: Scope, view, setWorkspaces } = sampleScope({ workspaces, enabled, stored });
   const list = createObservableValue(start);
   const users = createObservableValue({ id: "robin", username: "robin", displayName: "Robin Ellis" });
   const calls = {
@@ -45,7 +57,11 @@ async function renderMenu(
           <div style={{ background: "var(--color-canvas)" }}>
             <Profiler id="menu" onRender={rendered}>
               <AccountControls
-                session={{ chat: { threads: list }, users, signal: NEVER_ABORTED }}
+                session={{
+                  chat: { threads: { ...list, invitations: async () => invitations } },
+                  users,
+                  signal: NEVER_ABORTED,
+                }}
                 {...calls}
                 workspaceActions={workspaceActions}
               />
@@ -91,7 +107,6 @@ test("the other scopes' unread chats are counted, and picking one opens its assi
       unreadIn("b", "fern"),
       unreadIn("muted", "fern", { isMuted: true }),
       unreadIn("archived", "oak", { isArchived: true }),
-      unreadIn("pending", "fern", { isPending: true }),
       unreadIn("left", "elm"),
     ]),
     { workspaces: [...stays, sampleWorkspace("elm")] },
@@ -111,6 +126,25 @@ test("the other scopes' unread chats are counted, and picking one opens its assi
   expect(onOpenThread.mock.calls).toEqual([["fern main"]]);
   await trigger("Workspaces: fern").click();
   await expect.element(option("fern")).toBeChecked();
+});
+
+test("in a workspace, the switcher tells of what waits for a yes under Personal, until it is answered", async () => {
+  const stranger = unreadIn("stranger", undefined, { kind: "direct", isPending: true });
+  const { list } = await renderMenu(sampleList([stranger, sampleThread("joined")]), {
+    stored: "fern",
+    invitations: [invitationTo("climbing"), invitationTo("joined"), invitationTo("over", new Date())],
+  });
+  const fern = trigger("Workspaces: fern");
+  await expect.element(fern).toHaveAccessibleDescription("Unread workspace updates");
+  await fern.click();
+  await expect.element(option("Personal 2 unread chats")).toBeVisible();
+
+  list.set(sampleList([stranger, sampleThread("joined"), sampleThread("climbing")]));
+  await expect.element(option("Personal 1 unread chat")).toBeVisible();
+  list.set(sampleList([sampleThread("joined"), sampleThread("climbing")]));
+  await expect.element(option("Personal")).toBeVisible();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(fern).not.toHaveAccessibleDescription();
 });
 
 test("an admin looks after the selected workspace, and a member after their place in it", async () => {

@@ -1,6 +1,7 @@
 import { type ComponentProps, useId } from "react";
 import { firstNameOf, fullNameOf } from "@/renderer/chat/model/person-names";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { useSidebarMode } from "@/renderer/design/composites/layout/use-sidebar";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import {
@@ -45,7 +46,7 @@ import { WorkspaceAvatar } from "./workspace-avatar";
 
 type Props = Readonly<{
   session: Readonly<{
-    chat: Readonly<{ threads: Observable<ThreadListSnapshot> }>;
+    chat: Readonly<{ threads: Observable<ThreadListSnapshot> & Pick<ThreadsStore, "invitations"> }>;
     users: Observable<Person>;
     signal: AbortSignal;
   }>;

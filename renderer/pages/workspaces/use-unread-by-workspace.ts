@@ -1,6 +1,9 @@
+import { useQuery } from "@tanstack/react-query";
 import { useLayoutEffect, useState } from "react";
+import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { countedUnread } from "@/renderer/chat/threads/ordered-rows";
+import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
+import { pendingChatEntries } from "@/renderer/pages/chat-list/model/pending-entries";
 import {
   PERSONAL_SCOPE,
   useWorkspaceScope,
@@ -9,21 +12,26 @@ import {
 import type { Observable } from "@/renderer/platform/state/observable";
 import { haveSameEntries } from "@/renderer/platform/state/shallow-equality";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import { receivedInvitationsQueryOptions } from "@/renderer/threads/thread-queries";
 
-/** How many chats are unread in each scope that has any. */
+/** How many chats are unread in each scope that has any. Invitations to chats count under Personal, which lists them. */
 export type UnreadByScope = ReadonlyMap<string, number>;
 
+type ThreadList = Readonly<{ threads: readonly Thread[] }>;
+
 const NOTHING_UNREAD: UnreadByScope = new Map();
+const NO_INVITATIONS: readonly ThreadInvitation[] = [];
 
 /** The list can change many times in a frame, and each count reads all of it. */
 const RECOUNT_MS = 100;
 
 /** Renders again only when a count changes, and doesn't follow the list at all while there is one scope. */
 export function useUnreadByWorkspace(
-  list: Observable<Readonly<{ threads: readonly Thread[] }>>,
+  list: Observable<ThreadList> & Pick<ThreadsStore, "invitations">,
 ): UnreadByScope {
   const { enabled, workspaces, scopeOf } = useWorkspaceScope();
   const hasScopes = enabled && workspaces.length > 0;
+  const { data: invitations = NO_INVITATIONS } = useQuery(receivedInvitationsQueryOptions(list));
   const [unread, setUnread] = useState(NOTHING_UNREAD);
 
   useLayoutEffect(() => {
@@ -32,7 +40,10 @@ export function useUnreadByWorkspace(
     let timer: ReturnType<typeof setTimeout> | undefined;
     const recount = () => {
       timer = undefined;
-      const counts = countUnreadByWorkspace(list.getSnapshot().threads, workspaces, scopeOf);
+      const snapshot = list.getSnapshot();
+      const counts = countUnreadByWorkspace(snapshot.threads, workspaces, scopeOf);
+      const invited = countUnanswered(invitations, snapshot);
+      if (invited > 0) counts.set(PERSONAL_SCOPE, (counts.get(PERSONAL_SCOPE) ?? 0) + invited);
       if (shown && haveSameEntries(shown, counts)) return;
       shown = counts;
       setUnread(counts);
@@ -45,7 +56,7 @@ export function useUnreadByWorkspace(
       unsubscribe();
       clearTimeout(timer);
     };
-  }, [list, hasScopes, workspaces, scopeOf]);
+  }, [list, invitations, hasScopes, workspaces, scopeOf]);
 
   return hasScopes ? unread : NOTHING_UNREAD;
 }
@@ -54,12 +65,21 @@ function countUnreadByWorkspace(
   threads: readonly Thread[],
   workspaces: readonly Pick<Workspace, "id">[],
   scopeOf: WorkspaceScope["scopeOf"],
-): UnreadByScope {
+): Map<string, number> {
   const scopes = new Set([PERSONAL_SCOPE, ...workspaces.map(({ id }) => id)]);
   const counts = new Map<string, number>();
   for (const thread of threads) {
+    // A chat that waits to be accepted stays unread until then.
+    const isUnread = thread.unreadCount > 0 && !thread.isMuted && !thread.isArchived;
     const scope = scopeOf(thread);
-    if (countedUnread(thread) > 0 && scopes.has(scope)) counts.set(scope, (counts.get(scope) ?? 0) + 1);
+    if (isUnread && scopes.has(scope)) counts.set(scope, (counts.get(scope) ?? 0) + 1);
   }
   return counts;
+}
+
+/** As many as the chat list shows. */
+function countUnanswered(invitations: readonly ThreadInvitation[], list: ThreadList): number {
+  const received = invitations.map((invitation) => ({ invitation }));
+  const pending = pendingChatEntries(received, list, new Map(), new Date());
+  return pending.filter(({ kind }) => kind === "invitation").length;
 }

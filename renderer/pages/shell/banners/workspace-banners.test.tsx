@@ -1,5 +1,5 @@
 import { QueryClientProvider } from "@tanstack/react-query";
-import { expect, test, vi } from "vitest";
+import { beforeEach, expect, type Mock, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { NotificationPermission } from "@/packages/desktop-contract/native";
@@ -10,11 +10,15 @@ import { RECORDING } from "@/renderer/chat/outbox/recording";
 import type { StorageStatus } from "@/renderer/chat/outbox/shared-records";
 import type { Stranded } from "@/renderer/chat/outbox/stranded";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
+import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { nextPaint } from "@/renderer/platform/next-paint";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { WorkspaceBanners } from "./workspace-banners";
+
+beforeEach(() => localStorage.clear());
 
 async function showBanners(access: (prompt: boolean) => Promise<NotificationPermission>) {
   const call = createFakeGroupCall();
@@ -35,7 +39,7 @@ async function showBanners(access: (prompt: boolean) => Promise<NotificationPerm
       return () => void blocked.delete(listener);
     },
   };
-  await render(
+  const { unmount } = await render(
     <QueryClientProvider client={createQueryClient()}>
       <ToastProvider>
         <WorkspaceBanners
@@ -56,7 +60,16 @@ async function showBanners(access: (prompt: boolean) => Promise<NotificationPerm
   const block = () => {
     for (const listener of blocked) listener();
   };
-  return { call, storage, permission, block, texts, giveUp, unfinished, transcribe };
+  return { call, storage, permission, block, texts, giveUp, unfinished, transcribe, unmount };
+}
+
+/** Until the banner has what the system then says. */
+async function untilRead<Result>(access: Mock, cause: () => Result): Promise<Awaited<Result>> {
+  access.mockClear();
+  const result = await cause();
+  await expect.poll(() => access.mock.settledResults.length).toBeGreaterThan(0);
+  await nextPaint();
+  return result;
 }
 
 const bar = page.getByRole("status");
@@ -84,8 +97,13 @@ test("the notification banner follows a refusal to the system's settings, and go
 });
 
 test("a dismissed notification banner comes back for the first missed message only", async () => {
-  const { block, storage, call } = await showBanners(async () => "denied");
+  const access = vi.fn(async () => "denied" as const);
+  const { unmount } = await showBanners(access);
   await press("Dismiss");
+  await expectClosed();
+  await unmount();
+
+  const { block, storage, call } = await untilRead(access, () => showBanners(access));
   await expectClosed();
   block();
   await expect.element(bar).toHaveTextContent("You missed a message");
@@ -99,6 +117,34 @@ test("a dismissed notification banner comes back for the first missed message on
   await expect.element(page.getByRole("alertdialog")).toHaveTextContent("You’ll leave the call");
   await press("Cancel");
   await expect.element(page.getByRole("button", { name: "Reload" })).toBeVisible();
+});
+
+test.for([
+  { platform: "mac", atStart: "denied" },
+  // Only a notification that it holds back shows that it refuses them.
+  { platform: "windows", atStart: "authorized" },
+] as const)("on $platform, a dismissed refusal is news again after a permission", async (system) => {
+  markPlatform(system.platform);
+  onTestFinished(() => markPlatform());
+  let state: NotificationPermission;
+  const access = vi.fn(async () => state);
+  const answer = <Result,>(next: NotificationPermission, cause: () => Result) => {
+    state = next;
+    return untilRead(access, cause);
+  };
+
+  const first = await answer(system.atStart, () => showBanners(access));
+  await answer("denied", first.block);
+  await expect.element(bar).toHaveTextContent("You missed a message");
+  await press("Dismiss");
+  await first.unmount();
+
+  const { block } = await answer(system.atStart, () => showBanners(access));
+  await answer("denied", block);
+  await expectClosed();
+  await answer("authorized", () => window.dispatchEvent(new Event("focus")));
+  await answer("denied", block);
+  await expect.element(bar).toHaveTextContent("You missed a message");
 });
 
 test("a text from a chat that is gone can be copied until it is discarded, and a double click discards one", async () => {
