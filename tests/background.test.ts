@@ -2,16 +2,26 @@ import { mkdtemp, rm, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, onTestFinished, test } from "vitest";
+import { startService } from "@/stand-ins/service/service";
 import { startClient } from "./harness/client";
 import { chooseInSettings, signInPage, startSignedIn } from "./harness/signed-in";
 
 test("a client that Windows opens at login waits in the tray, and without the icon ends with its window", async () => {
+  const service = await startService();
+  onTestFinished(service.stop);
+  const { ready } = service.accounts;
+  const signedIn = service.signIn.issueCredential(ready);
+  service.signIn.rejectRefreshTokens(ready);
   const { exitCode, page, system } = await startClient({
     environment: { VESK_PLATFORM: "win32" },
     parameters: ["--opened-at-login"],
+    service: service.address,
+    signedIn,
   });
   const isVisible = async () => (await system.windows())[0]?.isVisible;
   await signInPage(page).waitFor();
+  // The person, who was signed out overnight, would wait for messages.
+  await expect.poll(system.notifications).toMatchObject([{ title: "You’ve been signed out" }]);
   expect(await isVisible()).toBe(false);
   expect((await system.tray())?.items.map(({ label }) => label)).toEqual([
     "Open Vesk",
@@ -22,6 +32,7 @@ test("a client that Windows opens at login waits in the tray, and without the ic
 
   await system.clickTray();
   expect(await isVisible()).toBe(true);
+  await expect.poll(system.notifications).toEqual([]);
   await system.closeWindow();
   expect(await isVisible()).toBe(false);
   await system.chooseTrayItem("Open Vesk");

@@ -140,6 +140,8 @@ test("on Windows, a toast keeps its shape whatever people are called, and leads 
     service.chat.messages({ thread }).filter((each) => textOf(each) === reply);
   await system.replyToNotification(toast?.body ?? "", "Noted");
   await expect.poll(repliesTo(theo, "Noted")).toHaveLength(1);
+  service.chat.read({ thread: theo });
+  await expect.poll(system.taskbarButton).toMatchObject({ isFlashing: false });
 
   await system.closeWindow();
   service.chat.write({ by: "maya", thread: maya, text: "One" });

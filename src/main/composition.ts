@@ -33,6 +33,7 @@ import { finishDownloads } from "./menu/downloads";
 import { createMenuCommands } from "./menu/menu-commands";
 import { registerMenuOperations } from "./menu/menu-operations";
 import { registerNativeOperations } from "./native/native-operations";
+import { createCutOffNotice } from "./notifications/cut-off-notice";
 import { createNotificationService } from "./notifications/notification-service";
 import { handleToastActivation } from "./notifications/toast-activation";
 import { wasEndedByMain } from "./pages/page-supervision";
@@ -107,7 +108,6 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const quit = handleQuit({ app, updater: autoUpdater, run, savePages, startNextRun, keepsRunning });
   finishDownloads(quit);
   const common = { account, mainWindow, quit };
-  const proxy = startProxySignIn({ apiBaseUrl, mainWindow });
 
   // What this computer has
   const deletesForgotten = config.environment === "production" && !developerServer;
@@ -120,6 +120,9 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const intents = createIntentRelay();
   const notifying = createNotificationService({ ...common, native, apiBaseUrl, intents });
   const { notifications, notificationAccess } = notifying;
+  const cutOff =
+    notifications && createCutOffNotice({ ...common, file: dataFile("told-cut-off"), notifications });
+  const proxy = startProxySignIn({ apiBaseUrl, mainWindow, notifications });
   const inbox = native && createInbox(join(native.appGroup.path, "Requests"));
   const requests = createRequests({ ...common, inbox, intents, notifications });
 
@@ -179,6 +182,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     versionFile: dataFile("told-version"),
     version,
   });
+  if (arrival.firstStartOfVersion) cutOff?.end("outdated");
 
   // What pages may do
   const granted = grantedCapabilities({ ...capabilities, isDevelopment, notifications, background });
@@ -202,6 +206,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const mayLeaveCall = createLeaveCallQuestion({ mainWindow, windowStatus });
   const updating = startUpdates({
     ...{ ...common, sleep, apiBaseUrl, restartMarker, capture, windowStatus, mayLeaveCall, access, proxy },
+    cutOff,
     installation: dataFile(INSTALLATION),
     token: config.updateToken,
   });

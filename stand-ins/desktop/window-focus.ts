@@ -31,7 +31,6 @@ export function moveFocus(next: BrowserWindow | undefined, staysActive = false):
     appEvents.emit("browser-window-blur", hostEvent({}), previous);
   }
   if (next) {
-    next.flashFrame(false);
     next.webContents.showFocus(true);
     next.emit("focus");
     appEvents.emit("browser-window-focus", hostEvent({}), next);

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import type { NativeSendRequest, SurfaceNotification } from "@/packages/desktop-contract/native";
+import type { SessionDevice } from "@/renderer/account/device/session-device";
 import { keepPushToken } from "@/renderer/account/native-surfaces/keep-push-token";
 import { publishSessionNotifications } from "@/renderer/account/native-surfaces/publish-session-notifications";
 import { publishThreadDirectory } from "@/renderer/account/native-surfaces/publish-thread-directory";
@@ -13,10 +14,18 @@ import { createFakeGroupCall } from "@/renderer/calls/testing/fake-group-call";
 import { createFakeSessionCalls } from "@/renderer/calls/testing/fake-session-calls";
 import { sampleInvitation } from "@/renderer/calls/testing/sample-invitation";
 import { countedUnread } from "@/renderer/chat/threads/ordered-rows";
+import type { MessagesInboxSnapshot } from "@/renderer/messages-inbox/messages-inbox";
+import { sampleChat, sampleMessage } from "@/renderer/messages-inbox/testing/sample-messages";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import type { Notifications } from "@/renderer/platform/host/notifications";
+import {
+  createWindowNotices,
+  type InWindow,
+  type WindowNotice,
+} from "@/renderer/platform/host/window-notices";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { noteServiceTime } from "@/renderer/platform/service-clock";
 import { DEFAULT_NOTIFICATION_SETTINGS } from "@/renderer/platform/settings/desktop-settings";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue } from "@/renderer/platform/state/observable";
@@ -24,11 +33,12 @@ import { threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import { clientsOf } from "@/tests/chat/api-clients";
 import { createChatDevice, pass } from "@/tests/chat/chat-device";
 
+const HOUR_MS = 3_600_000;
 const MEMBERS = "GET api/v1/threads/:thread/members";
 
 async function startSession() {
   const device = createChatDevice();
-  const { engine, kill } = await device.openWindow();
+  const { engine, kill, surroundings } = await device.openWindow();
   const lifetime = new AbortController();
   const { id: profileId, uid } = device.service.accounts.ready;
   const session = {
@@ -42,12 +52,34 @@ async function startSession() {
     lifetime.abort();
     kill();
   };
-  return { ...device, engine, session, end };
+  return { ...device, engine, surroundings, session, end };
 }
 
-/** Nobody is at the window. An earlier run knew of nothing that happens in `since`. */
+/** The system's notifications behind what decides how each thing reaches the person. */
+function playSystem({
+  settings = createObservableValue(DEFAULT_NOTIFICATION_SETTINGS),
+  visibleThread = createObservableValue<string | undefined>(undefined),
+  callIn = (): ReturnType<InWindow["callIn"]> => undefined,
+} = {}) {
+  const system = {
+    configure: vi.fn(),
+    show: vi.fn<Notifications["show"]>(() => true),
+    clear: vi.fn<Notifications["clear"]>(),
+    remove: vi.fn<Notifications["remove"]>(),
+    setBadge: vi.fn<Notifications["setBadge"]>(),
+  };
+  const { notifications, notices } = createWindowNotices(system, settings, {
+    threadInSight: visibleThread,
+    callIn,
+  });
+  return { system, notifications, notices, settings, visibleThread };
+}
+
+/** Nobody is at the window, unless the test says so. An earlier run knew of nothing that happens in `since`. */
 async function startNotifying(since?: (parts: Awaited<ReturnType<typeof startSession>>) => void) {
-  vi.stubGlobal("document", { visibilityState: "hidden" });
+  const window: { isFocused?: boolean; call?: ReturnType<InWindow["callIn"]> } = {};
+  const toasts: WindowNotice[] = [];
+  vi.stubGlobal("document", { visibilityState: "visible", hasFocus: () => window.isFocused === true });
   onTestFinished(() => void vi.unstubAllGlobals());
   const parts = await startSession();
   const lastKnown = since && parts.engine.threads.getSnapshot().threads;
@@ -59,27 +91,33 @@ async function startNotifying(since?: (parts: Awaited<ReturnType<typeof startSes
     ...{ call: createFakeGroupCall(), client: { decline: async () => {} }, invitations },
     rings: () => true,
     fromCards: (threadId) => threadId === parts.threads.lisbon,
+    ...{ reading: createEmitter(), whereRead: () => undefined },
     nameIn: () => undefined,
   });
   parts.engine.callCards.subscribe(incoming.receive);
   const groupCalls = { ...createFakeSessionCalls().groupCalls, incoming };
   const shown: SurfaceNotification[] = [];
-  const notifications = {
-    configure: vi.fn(),
-    show: vi.fn((notification: SurfaceNotification) => void shown.push(notification)),
-    clear: vi.fn<Notifications["clear"]>(),
-    remove: vi.fn<Notifications["remove"]>(),
-    setBadge: vi.fn<Notifications["setBadge"]>(),
-  };
-  const settings = createObservableValue(DEFAULT_NOTIFICATION_SETTINGS);
+  const { system, notifications, notices, settings, visibleThread } = playSystem({
+    callIn: () => window.call,
+  });
+  notices.foregroundMessages.subscribe((notice) => toasts.push(notice));
+  system.show.mockImplementation((notification) => shown.push(notification) > 0);
   const focus = createObservableValue<ReturnType<FocusFilter["getSnapshot"]>>(null);
+  const noMessages = { chats: [], notificationChats: [], more: false, storageFailed: false };
+  const inbox = createObservableValue<MessagesInboxSnapshot>({ status: "loading", ...noMessages });
+  const device = createObservableValue({ messagesInbox: inbox }) as unknown as SessionDevice;
   publishSessionNotifications({
-    ...{ session: { ...parts.session, groupCalls }, notifications, settings, focus, lastKnown },
-    visibleThread: createObservableValue<string | undefined>(undefined),
+    ...{ session: { ...parts.session, groupCalls, device }, notifications, settings, focus, lastKnown },
+    visibleThread,
   });
   // What an earlier run left is gone.
-  notifications.remove.mockClear();
-  return { ...parts, shown, notifications, settings, focus, invite: invitations.emit };
+  system.remove.mockClear();
+  /** What the system has shown since the last look, in brackets where it made no sound. */
+  const banners = () => shown.splice(0).map(({ body, silent }) => (silent ? `(${body})` : body));
+  return {
+    ...{ ...parts, shown, banners, toasts, notifications: system, settings, focus, inbox, window },
+    invite: invitations.emit,
+  };
 }
 
 test("a message notifies with the names that it needs, counts, and is taken back once it was read", async () => {
@@ -139,7 +177,7 @@ test("who has paused notifications sees none that was on its way, nor an edit of
   await pass(1_100);
   settings.set({ ...settings.getSnapshot(), pausedUntil: Date.now() + 3_600_000 });
   chat.edit({ thread: threads.theo, by: "theo", message: id, text: "At seven" });
-  await pass(1_000);
+  await pass(30_000);
   expect(shown.map(({ body }) => body)).toEqual(["At sevn"]);
   expect(notifications.remove.mock.calls).toContainEqual([[id]]);
 });
@@ -162,25 +200,126 @@ test("what comes at once is heard once, and one line stands for many chats until
   expect(notifications.remove.mock.calls).toEqual([[["summary"]]]);
 });
 
-test("an edited message shows its new text without a sound, and a card without any text is told of, too", async () => {
-  const { chat, threads, shown } = await startNotifying();
-  const { id } = chat.write({ thread: threads.theo, by: "theo", text: "At sevn" });
+test("a notification says within half a minute what its message does by now, whatever has followed it", async () => {
+  const { chat, threads, banners, notifications, end } = await startNotifying();
+  const from = { thread: threads.theo, by: "theo" };
+  const { id } = chat.write({ ...from, text: "Dinner at 7" });
+  const edit = (text: string) => chat.edit({ ...from, message: id, text });
+  await pass(100);
+  edit("Dinner at 9");
+  await pass(100);
+  chat.write({ ...from, text: "See you" });
   await pass(1_000);
-  chat.edit({ thread: threads.theo, by: "theo", message: id, text: "At seven" });
-  await pass(1_000);
-  expect(shown).toMatchObject([
-    { id, body: "At sevn", silent: false },
-    { id, body: "At seven", silent: true },
-  ]);
+  expect(banners()).toEqual(["Dinner at 9", "(See you)"]);
 
+  edit("Dinner at 6");
+  await pass(29_000);
+  edit("Dinner at **8**");
+  await pass(900);
+  expect(banners()).toEqual([]);
+  await pass(100);
+  expect(banners()).toEqual(["(Dinner at 8)"]);
+  chat.react({ ...from, message: id, reaction: "👍" });
+  await pass(60_000);
+  expect(banners()).toEqual([]);
+  for (let time = 0; time < 12; time++) {
+    edit(`Dinner at 8:${time + 10}`);
+    await pass(10_000);
+  }
+  expect(banners()).toHaveLength(4);
+
+  // Whoever has muted the chat since finds nothing that isn't so.
+  chat.setPreferences({ thread: threads.theo, is_muted: true });
+  edit("Lunch at 1");
+  await pass(30_000);
+  expect(notifications.remove.mock.calls).toEqual([[[id]]]);
+  chat.setPreferences({ thread: threads.theo, is_muted: false });
+  edit("Lunch at 2");
+  await pass(1_000);
+  chat.read({ thread: threads.theo });
+  await pass(60_000);
+  const { id: last } = chat.write({ ...from, text: "Bring wine" });
+  await pass(1_000);
+  chat.edit({ ...from, message: last, text: "Bring bread" });
+  await pass(1_000);
+  end();
+  await pass(60_000);
+  expect(banners()).toEqual(["Bring wine"]);
+});
+
+test("no toast keeps old words for whoever has left the window, and nobody there hears of an edit", async () => {
+  const { chat, threads, banners, toasts, window } = await startNotifying();
+  const from = { thread: threads.theo, by: "theo" };
+  window.isFocused = true;
+  const { id } = chat.write({ ...from, text: "Dinner at 7" });
+  await pass(1_000);
+  const [toast] = toasts;
+  expect(toast).toMatchObject({ toast: true, notification: { body: "Dinner at 7" } });
+  chat.edit({ ...from, message: id, text: "Dinner at 8" });
+  await pass(60_000);
+  expect([toasts.length, banners()]).toEqual([1, []]);
+
+  const { id: next } = chat.write({ ...from, text: "Bring wine" });
+  await pass(1_000);
+  window.isFocused = false;
+  expect(toasts[1]?.signal.aborted).toBe(false);
+  chat.edit({ ...from, message: next, text: "Bring bread" });
+  await pass();
+  expect([toasts[1]?.signal.aborted, banners()]).toEqual([true, ["(Bring bread)"]]);
+});
+
+test("an answer's text replaces what was told of it as soon as it is there", async () => {
+  const { chat, threads, shown, banners } = await startNotifying();
   const use = { name: "ask", kind: "generic", label: "Asked you", loading_label: "Asking", summary: "" };
   chat.streamReply({ thread: threads.main, reply: [{ ...use, input: {} }] });
   await pass(60_000);
-  expect(shown.slice(2)).toMatchObject([{ threadId: threads.main, body: "Message", silent: false }]);
+  expect(shown).toMatchObject([{ threadId: threads.main, body: "Message", silent: false }]);
+
+  const message = chat.messages({ thread: threads.main }).at(-1);
+  for (const text of ["The 9:41", "The 9:41 is on time"]) {
+    message?.blocks.splice(0, 1, { type: "text", text });
+    chat.react({ thread: threads.main, message: message?.id ?? "", reaction: "👀" });
+    await pass();
+  }
+  expect(banners()).toEqual(["Message", "(The 9:41)", "(The 9:41 is on time)"]);
+});
+
+test("what comes hours late says when it was written, by the clock of those who say so", async () => {
+  const { chat, threads, shown, banners, surroundings, inbox } = await startNotifying();
+  surroundings.online.set(false);
+  chat.write({ thread: threads.theo, by: "theo", text: "I'm downstairs" });
+  await pass(3 * HOUR_MS);
+  surroundings.online.set(true);
+  await pass(2_000);
+  const written = expect.stringMatching(/^\w+day \d/);
+  expect(shown).toMatchObject([{ body: "I'm downstairs", subtitle: written }]);
+
+  // This computer's clock is late, and Messages goes by it.
+  noteServiceTime(Date.now() + 2 * HOUR_MS);
+  onTestFinished(() => noteServiceTime(Date.now()));
+  chat.write({ thread: threads.theo, by: "theo", text: "Still here" });
+  await pass();
+  const { messages: _, local_id: id, ...fields } = sampleChat(1, { unread: 1 });
+  const receive = (local_id: number, text: string) => {
+    const latest = sampleMessage(local_id, { text, at: new Date().toISOString() });
+    inbox.set({ ...inbox.getSnapshot(), notificationChats: [{ ...fields, id, latest, last_at: latest.at }] });
+  };
+  receive(1, "Known");
+  inbox.set({ ...inbox.getSnapshot(), status: "ready" });
+  receive(2, "Dinner at 7");
+  await pass(1_000);
+  expect(shown.slice(1)).toMatchObject([{ subtitle: written }, { body: "Dinner at 7" }]);
+  expect(shown[2]).not.toHaveProperty("subtitle");
+  banners();
+  receive(2, "Dinner at 9");
+  receive(2, "Dinner at 8");
+  await pass(30_000);
+  expect(banners()).toEqual(["(Dinner at 8)"]);
 });
 
 test("a call is incoming while it rings here, missed when nobody answered, and else nothing", async () => {
-  const { service, threads, shown, notifications, invite } = await startNotifying();
+  const { service, threads, shown, notifications, window, invite } = await startNotifying();
+  window.call = "rings";
   const ring = async () => {
     service.calls.ring({ by: "maya" });
     await pass(3_000);
@@ -192,7 +331,10 @@ test("a call is incoming while it rings here, missed when nobody answered, and e
   await pass(1_000);
   expect(shown.slice(1)).toMatchObject([{ id: missed, body: "Missed call", silent: false }]);
 
+  // As during another call.
+  window.call = "shows";
   const answered = await ring();
+  expect(shown.at(-1)).toMatchObject({ body: "Incoming call", silent: false });
   const roomCallId = service.calls.running()[0]?.id;
   invite(sampleInvitation({ threadId: threads.maya, roomCallId }));
   expect(notifications.remove.mock.calls).toEqual([]);
@@ -252,17 +394,12 @@ test("whoever isn't looking at a chat hears of a message that it couldn't delive
   vi.stubGlobal("document", { visibilityState: "hidden" });
   onTestFinished(() => void vi.unstubAllGlobals());
   const { engine, service, threads, session } = await startSession();
-  const notifications = {
-    configure: vi.fn(),
-    show: vi.fn(),
-    clear: vi.fn(),
-    remove: vi.fn(),
-    setBadge: vi.fn(),
-  };
-  const settings = createObservableValue(DEFAULT_NOTIFICATION_SETTINGS);
-  const visibleThread = createObservableValue<string | undefined>(threads.maya);
-  tellOfFailedSends({ session, notifications, settings, visibleThread });
-  const told = () => notifications.show.mock.calls.map(([{ threadId, body }]) => [threadId, body]);
+  const { system, ...needs } = playSystem();
+  const { visibleThread } = needs;
+  visibleThread.set(threads.maya);
+  tellOfFailedSends({ session, ...needs });
+  const told = () =>
+    system.show.mock.calls.map(([notice]) => ["threadId" in notice && notice.threadId, notice.body]);
   const listed = () => engine.threads.getSnapshot().undeliveredByThreadId.get(threads.theo)?.text;
   const fail = (delayMs = 0) =>
     service.faults.next("POST api/v1/threads/:thread/messages", { delayMs, refuse: { status: 422 } });
@@ -293,7 +430,7 @@ test("whoever isn't looking at a chat hears of a message that it couldn't delive
   expect(told().slice(2)).toEqual([[threads.theo, "Refused late"]]);
 
   const { getSnapshot, retry, discard } = engine.conversation(threads.theo);
-  const left = () => notifications.show.mock.calls.length - notifications.remove.mock.calls.length;
+  const left = () => system.show.mock.calls.length - system.remove.mock.calls.length;
   const seen = [[listed(), left()]];
   for (const { clientId, text } of getSnapshot().sends.toReversed()) {
     if (text === "One") visibleThread.set(threads.theo);
@@ -348,7 +485,6 @@ test("what was written outside the window goes out once and leaves the chat's dr
 });
 
 test("what the assistant is asked on the phone is told once to whoever isn't looking, until it needs no answer", async () => {
-  vi.stubGlobal("document", { visibilityState: "hidden" });
   const stored = new Map<string, string>();
   vi.stubGlobal("localStorage", {
     getItem: (key: string) => stored.get(key) ?? null,
@@ -359,17 +495,26 @@ test("what the assistant is asked on the phone is told once to whoever isn't loo
   const { chat, threads, service } = device;
   const thread = threads.main;
   const { id: profileId, uid } = service.accounts.ready;
-  const settings = createObservableValue(DEFAULT_NOTIFICATION_SETTINGS);
-  const visibleThread = createObservableValue<string | undefined>(undefined);
-  const [show, remove] = [vi.fn(), vi.fn()];
-  const notifications = { configure: vi.fn(), show, clear: vi.fn(), remove, setBadge: vi.fn() };
+  const { system, notices, ...needs } = playSystem();
+  const { settings, visibleThread } = needs;
+  // Whoever sees a chat is at the window.
+  const isHere = () => visibleThread.getSnapshot() !== undefined;
+  vi.stubGlobal("document", {
+    hasFocus: isHere,
+    get visibilityState() {
+      return isHere() ? "visible" : "hidden";
+    },
+  });
+  const heard: WindowNotice[] = [];
+  notices.foregroundMessages.subscribe((notice) => heard.push(notice));
+  const { show, remove } = system;
   const openPage = async () => {
     const window = await device.openWindow();
     const session = {
       account: { environment: "", auth: { projectId: "", tenantId: null, uid }, profileId },
       ...{ chat: window.engine, queryClient: createQueryClient(), signal: new AbortController().signal },
     };
-    tellOfPhoneQuestions({ session, notifications, settings, visibleThread });
+    tellOfPhoneQuestions({ session, ...needs });
     return window;
   };
   const call = () => chat.messages({ thread }).findLast(({ phone_call }) => phone_call);
@@ -402,6 +547,8 @@ test("what the assistant is asked on the phone is told once to whoever isn't loo
   visibleThread.set(undefined);
   await react("🎉");
   expect(show).toHaveBeenCalledOnce();
+  expect(heard).toMatchObject([{ cue: "handRaised", notification: { body: "Inside or outside?" } }]);
+  expect(heard[0]).not.toHaveProperty("toast");
 
   settings.set({ ...settings.getSnapshot(), preview: false });
   await ask("Under which name?");

@@ -2,21 +2,29 @@ import type { SurfaceNotification } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { callStartedLine } from "@/renderer/calls/texts/incoming-call-texts";
-import type { ThreadMember } from "@/renderer/chat/model/members";
+import { isAgentId, type ThreadMember } from "@/renderer/chat/model/members";
+import type { Message } from "@/renderer/chat/model/message";
+import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { createTimers } from "@/renderer/chat/store/timers";
 import { MESSAGES_VIEWER_ID, messagesChatParticipants } from "@/renderer/messages-inbox/messages-chat";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import { delay, NEVER_ABORTED, onAbort } from "@/renderer/platform/async/abort";
 import type { Notifications } from "@/renderer/platform/host/notifications";
+import type { Wish } from "@/renderer/platform/host/way-to-tell";
+import type { TimeFormat } from "@/renderer/platform/localization/formats";
 import { isWindowFocused } from "@/renderer/platform/page-attention";
 import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
+import { serviceTimeOf } from "@/renderer/platform/service-clock";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
-import { notificationsActive } from "@/renderer/platform/settings/notification-pause";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { chatPartners } from "@/renderer/threads/members/chat-partners";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
+import { repliesInSight } from "@/renderer/threads/thread-in-sight";
 import { membersQueryState, threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
+import { replySnippet } from "@/renderer/transcript/messages/reply-texts";
+import { branchRootOf } from "@/renderer/transcript/rows/message-index";
 import type { ThreadNews } from "./notification-differ";
 import {
   buildMessageNotification,
@@ -29,6 +37,7 @@ type Needs = Readonly<{
   session: Pick<AccountSession, "account" | "chat" | "groupCalls" | "queryClient" | "signal">;
   notifications: Notifications;
   settings: Observable<NotificationSettings>;
+  timeFormat: Observable<TimeFormat> | undefined;
   inbox(): MessagesInbox | undefined;
 }>;
 
@@ -38,18 +47,23 @@ const GATHERING_MS = 1000;
 const MOST_CHATS = 5;
 /** The text of an answer can come a moment after the answer. */
 const TEXT_PATIENCE_MS = 2000;
+/** Whoever corrects a message often does so again, and the system shows each new text as a banner. */
+const RENEWAL_MS = 30_000;
 
 const log = createLogger("native-surfaces");
 
-/** It has a body once the system was told. While a direct call comes in, it rings. */
-type Item = ThreadNews & Readonly<{ body?: string; rings?: boolean }>;
+/** It has a body once the person was told, be it in the window. While a direct call comes in, it rings. */
+type Item = ThreadNews & Readonly<{ body?: string; isInWindow?: boolean; rings?: boolean }>;
 
 /** Tells of each message once. What it told stays true: an edited text, a call that is over. */
-export function createNewsTeller({ session, notifications, settings, inbox }: Needs) {
+export function createNewsTeller({ session, notifications, settings, timeFormat, inbox }: Needs) {
   const { account, chat, groupCalls, queryClient, signal } = session;
   const { uid } = account.auth;
   /** By message, until its thread is read. What waits is told only if it is still the same here by then. */
   const items = new Map<string, Item>();
+  /** What edited messages say. A thread has only the text of its last one. */
+  const editedTexts = new Map<string, string>();
+  const renewals = createTimers(signal);
   let gathered: Item[] = [];
   /** What is deleted, and the viewer's own calls. */
   const untoldIds = new Set<string>();
@@ -63,9 +77,11 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
     signal,
     chat.deletions.subscribe(({ messageId }) => {
       untoldIds.add(messageId);
+      forget(messageId);
       notifications.remove([messageId]);
     }),
   );
+  onAbort(signal, chat.revisions.subscribe(noteEdit));
   onAbort(
     signal,
     chat.callCards.subscribe(({ id, groupCall }) => {
@@ -88,7 +104,7 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
 
     takeBack(threadIds: readonly string[]): void {
       const read = new Set(threadIds);
-      for (const [id, { thread }] of items) if (read.has(thread.id)) items.delete(id);
+      for (const [id, { thread }] of items) if (read.has(thread.id)) forget(id);
       notifications.clear(threadIds);
       if (!isSummed || threadIds.length === 0) return;
       // Its number is no longer true.
@@ -99,13 +115,44 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
     /** Whoever was told of a message hears nothing of its edits, but finds them. */
     revise(threads: readonly Thread[]): void {
       for (const thread of threads) {
-        const { lastMessageId: messageId = "", lastMessageText } = thread;
-        const item = items.get(messageId);
-        if (item?.body !== undefined && item.thread.lastMessageText !== lastMessageText)
-          void announce({ ...item, thread });
+        const item = items.get(thread.lastMessageId ?? "");
+        if (item?.body === undefined || item.thread.lastMessageText === thread.lastMessageText) continue;
+        items.set(item.messageId, { ...item, thread });
+        renew(item);
       }
     },
   };
+
+  function noteEdit(message: Message): void {
+    const item = items.get(message.id);
+    if (!item || !message.editedAt) return;
+    const quote = replyTargetOf(message, account.profileId);
+    if (quote?.kind !== "text") return;
+    const text = replySnippet(quote);
+    // A reaction brings the message again.
+    if (editedTexts.get(message.id) === text) return;
+    editedTexts.set(message.id, text);
+    if (item.body !== undefined) renew(item);
+  }
+
+  /** The first edit sets the time, so that old words never stand for longer. */
+  function renew({ messageId, thread, isInWindow }: Item): void {
+    // Text that is new is no correction, nor is the rest of an answer.
+    const isArrival = !thread.lastMessageText?.trim() || isAgentId(thread.recentSpeakerIds[0] ?? "");
+    // Whoever has left the window would come back to a toast with the old words.
+    const isUrgent = isArrival || (isInWindow && !isWindowFocused());
+    if (!isUrgent && renewals.has(messageId)) return;
+    renewals.restart(messageId, isUrgent ? 0 : RENEWAL_MS, () => {
+      const item = items.get(messageId);
+      if (item) void announce(item);
+    });
+  }
+
+  function forget(messageId: string): void {
+    items.delete(messageId);
+    editedTexts.delete(messageId);
+    renewals.cancel(messageId);
+  }
 
   function gather(item: Item): void {
     items.set(item.messageId, item);
@@ -132,40 +179,59 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
     const members = await membersFor(item.thread);
     const outcome = groupCalls?.incoming.outcome(messageId);
     if (items.get(messageId) !== item || untoldIds.has(messageId) || outcome === "over") return;
-    const latest = chat.threads.peek(item.thread.id);
-    const thread = latest?.lastMessageId === messageId ? latest : item.thread;
+    const thread = threadWith(item);
     const call = groupCalls?.incoming.announced(messageId);
     const isDirect = thread.kind === "direct";
     const notification = buildMessageNotification(
       { messageId, thread },
       {
         members: members.map(chatPartners(queryClient).getSnapshot()),
-        viewerId: messagesChatIdOfRow(thread.id) === undefined ? account.profileId : MESSAGES_VIEWER_ID,
+        // Messages goes by this computer's clock.
+        ...(messagesChatIdOfRow(thread.id) === undefined
+          ? { viewerId: account.profileId, now: serviceTimeOf(Date.now()) }
+          : { viewerId: MESSAGES_VIEWER_ID, now: Date.now() }),
         settings: settings.getSnapshot(),
+        timeFormat: timeFormat?.getSnapshot(),
         call: call && callStartedLine(isDirect, call.callerName),
         missed: outcome === "missed",
         workspace: workspaceName(thread),
       },
     );
-    items.set(messageId, { messageId, thread, body: notification.body, rings: isDirect && Boolean(call) });
-    if (body === notification.body) return;
-    if (body === undefined || outcome) show(notification);
-    // The window in front has told of it in its own way, which is over.
-    else if (isWindowFocused()) notifications.remove([messageId]);
+    const told = { ...item, thread, body: notification.body, rings: isDirect && Boolean(call) };
+    const isSame = body === told.body;
+    items.set(messageId, isSame ? told : { ...told, isInWindow: isWindowFocused() });
+    if (isSame) return;
+    // Replies that lie over their chat leave it out of sight, but not what is said in them.
+    if (body === undefined && isReplyInSight(thread.id, messageId)) return forget(messageId);
+    if (body === undefined || outcome) show(notification, call && "call");
+    // The window in front has told of it in its own way, which is over. Who has muted the chat since wants no banner.
+    else if (isWindowFocused() || thread.isMuted) notifications.remove([messageId]);
     else show({ ...notification, silent: true });
   }
 
+  /** The thread as it is now, with the message as its last one. */
+  function threadWith({ messageId, thread }: Item): Thread {
+    const latest = chat.threads.peek(thread.id);
+    if (latest?.lastMessageId === messageId) return latest;
+    const { recentSpeakerIds, lastMessageAt, lastMessageText } = thread;
+    const text = editedTexts.get(messageId) ?? lastMessageText;
+    return { ...thread, ...latest, recentSpeakerIds, lastMessageAt, lastMessageText: text };
+  }
+
   /** What was gathered makes one sound. */
-  function show(notification: SurfaceNotification): void {
-    // They may have been paused since it came. What it would have replaced is no longer true.
-    if (!notificationsActive(settings.getSnapshot(), new Date())) {
-      items.delete(notification.id);
-      notifications.remove([notification.id]);
-      return;
-    }
+  function show(notification: SurfaceNotification, wish?: Wish): void {
     const silent = notification.silent || isHeard;
     isHeard ||= !silent;
-    notifications.show({ ...notification, silent }, uid);
+    // They may have been paused since it came.
+    if (!notifications.show({ ...notification, silent }, uid, wish)) forget(notification.id);
+  }
+
+  function isReplyInSight(threadId: string, messageId: string): boolean {
+    const rootId = repliesInSight.getSnapshot();
+    if (rootId === undefined) return false;
+    const { messages } = chat.conversation(threadId).getSnapshot();
+    const message = messages.findLast(({ id }) => id === messageId);
+    return message !== undefined && branchRootOf(message) === rootId;
   }
 
   /** Somebody has answered, be it elsewhere, or nobody did. */

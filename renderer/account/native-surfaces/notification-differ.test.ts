@@ -75,6 +75,19 @@ test("an answer that the person left before its end is news, until they come bac
   expect(find([read("stopped")], { endsWithOwn: () => true }).show).toEqual([]);
 });
 
+test.each<[string, (thread: Thread) => readonly Thread[]]>([
+  ["archived", (thread) => [{ ...thread, isArchived: true }]],
+  ["deleted", () => []],
+])("an answer that was told of goes with its thread: %s", (_case, next) => {
+  const find = setUp();
+  const thread = sampleThread("a", { lastMessageId: "answer", lastMessageText: "Hello" });
+  find([sampleThread("a")]);
+  find([thread], { isAnswering: () => true, isVisible: () => true });
+  expect(find([thread]).show).toEqual(["answer"]);
+  expect(find(next(thread))).toEqual({ show: [], clear: ["a"] });
+  expect(find(next(thread))).toEqual({ show: [], clear: [] });
+});
+
 test("after a deletion, the message that is last again is no news", () => {
   const find = setUp();
   find([unread("a", "a2", { lastMessageAt: NOW })]);

@@ -47,26 +47,28 @@ export function createNotificationDiffer() {
       const isVisible = isInFront(thread.id);
       // A chat that waits to be accepted stays unread when it is looked at.
       const isRead = thread.unreadCount === 0 || thread.isArchived || (thread.isPending && isVisible);
+      const isOver = isVisible || thread.isArchived;
       const isWatched = isRead && isAnswering(thread.id) && (isVisible || seen?.isWatched === true);
-      const hasEnded = seen?.isWatched && !isWatched;
+      const hasEnded = seen?.isWatched && !isWatched && !thread.isArchived;
       const mayBeNews = before && (!isRead || hasEnded) && !endsWithOwn(thread);
       const messageId = mayBeNews ? newMessageOf(thread, seen) : undefined;
       // Judged again once its text is there, or the answer is over: a card that waits for the person has none.
       const isUnfinished = isActive && messageId && !thread.lastMessageText?.trim() && isAnswering(thread.id);
       // An earlier run may have left notifications of what is read by now.
-      if (isRead && (!before || seen?.isRead === false || (seen?.isLeft && isVisible))) clear.push(thread.id);
+      if (isRead && (!before || seen?.isRead === false || (seen?.isLeft && isOver))) clear.push(thread.id);
       const isNews =
         messageId !== undefined && !isUnfinished && isActive && mayInterrupt(thread, focus) && !isVisible;
       if (isNews) show.push({ messageId, thread });
       const { lastMessageId, lastMessageAt }: Partial<Seen> =
         isUnfinished || isWatched ? (seen ?? {}) : thread;
-      const isLeft = isRead && !isVisible && (isNews || seen?.isLeft === true);
+      const isLeft = isRead && !isOver && (isNews || seen?.isLeft === true);
       after.set(thread.id, {
         ...{ isRead, lastMessageId, lastMessageAt },
         ...{ isWatched, isLeft },
       });
     }
-    for (const [id, { isRead }] of before ?? []) if (!isRead && !after.has(id)) clear.push(id);
+    for (const [id, { isRead, isLeft }] of before ?? [])
+      if ((!isRead || isLeft) && !after.has(id)) clear.push(id);
 
     seenById = after;
     return { show, clear };

@@ -1,9 +1,12 @@
 import { expect, test } from "vitest";
 import { surfaceNotificationSchema } from "@/packages/desktop-contract/native";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { setRegionalSource } from "@/renderer/platform/localization/regional-locale";
 import { sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { buildCallNotification, buildMessageNotification } from "./notification-payloads";
 
+/** A Monday. */
+const NOW = new Date(2026, 2, 2, 10, 0).getTime();
 const ME = { id: "me", username: "robin", displayName: "Robin" };
 const MAYA = {
   id: "maya",
@@ -59,10 +62,34 @@ test.each<[string, thread: Partial<Thread>, setting: object, expected: object]>(
   ],
   ["a missed call says so", GROUP, { missed: true }, { title: "Trip", body: "Missed call", silent: false }],
   [
-    "a call that rings makes no second sound",
+    "an old one says when",
+    { ...GROUP, lastMessageAt: new Date(2026, 1, 28, 14, 5) },
+    { missed: true, workspace: "Studio" },
+    { title: "Trip", subtitle: "Saturday 14:05 · Studio", body: "Missed call", silent: false },
+  ],
+  [
+    "so does an old message, whatever is cut",
+    { ...GROUP, lastMessageAt: new Date(2026, 1, 23, 9, 0) },
+    { workspace: "S".repeat(300) },
+    {
+      title: "Trip",
+      subtitle: `23 Feb 2026, 09:00 · Maya · ${"S".repeat(300)}`.slice(0, 200),
+      body: "Boots or sandals?",
+      picture: MAYA.avatarUrl,
+      silent: false,
+    },
+  ],
+  [
+    "news needs no time",
+    { ...GROUP, lastMessageAt: new Date(2026, 2, 2, 9, 1) },
+    {},
+    { title: "Trip", subtitle: "Maya", body: "Boots or sandals?", picture: MAYA.avatarUrl, silent: false },
+  ],
+  [
+    "a call that comes in says who calls",
     GROUP,
     { call: "Maya started a call" },
-    { title: "Trip", body: "Maya started a call", silent: true },
+    { title: "Trip", body: "Maya started a call", silent: false },
   ],
   [
     "a long message is cut",
@@ -77,10 +104,11 @@ test.each<[string, thread: Partial<Thread>, setting: object, expected: object]>(
     },
   ],
 ])("%s", (_case, thread, setting, expected) => {
+  setRegionalSource("en-GB");
   const settings = { preview: true, sound: true };
   const news = { messageId: "m1", thread: sampleThread("t1", { title: "Trip", ...thread }) };
   const notification = buildMessageNotification(news, {
-    ...{ members: [ME, MAYA], viewerId: ME.id, settings },
+    ...{ members: [ME, MAYA], viewerId: ME.id, settings, now: NOW },
     ...setting,
   });
   expect(notification).toEqual({ id: "m1", threadId: "t1", ...expected });
@@ -89,11 +117,15 @@ test.each<[string, thread: Partial<Thread>, setting: object, expected: object]>(
 
 test("the assistant's call tells why it calls, if the person lets it", () => {
   const call = { id: "a.b/c", threadId: "t1", reason: "Your  train\nis late" };
-  const shared = { id: "call-abc", threadId: "t1", title: "Vesk", silent: true, call: true };
-  expect(buildCallNotification(call, { preview: true })).toEqual({
+  const shared = { id: "call-abc", threadId: "t1", title: "Vesk", silent: false, call: true };
+  expect(buildCallNotification(call, { sound: true, preview: true })).toEqual({
     ...shared,
     subtitle: "Incoming call",
     body: "Your train is late",
   });
-  expect(buildCallNotification(call, { preview: false })).toEqual({ ...shared, body: "Incoming call" });
+  expect(buildCallNotification(call, { sound: false, preview: false })).toEqual({
+    ...shared,
+    body: "Incoming call",
+    silent: true,
+  });
 });

@@ -3,6 +3,12 @@ import { isAgentId } from "@/renderer/chat/model/members";
 import { fullNameOf, shortDisplayName } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { daysBetween } from "@/renderer/platform/localization/days-between";
+import {
+  createDateTimeFormat,
+  dateTimeFormat,
+  type TimeFormat,
+} from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
@@ -20,16 +26,21 @@ type Setting = Readonly<{
   missed?: boolean;
   /** The name of the thread's workspace. */
   workspace?: string;
+  /** By the clock that the thread's times go by. */
+  now: number;
+  timeFormat?: TimeFormat | undefined;
 }>;
 
 const TITLE_LENGTH = 200;
 const BODY_LENGTH = 500;
 const PICTURE_LENGTH = 2048;
 const ID_LENGTH = 128;
+const NEWS_MS = 3_600_000;
+const WEEK_DAYS = 7;
 
 export function buildMessageNotification(
   { messageId, thread }: ThreadNews,
-  { members, viewerId, settings, call, missed = false, workspace }: Setting,
+  { members, viewerId, settings, call, missed = false, workspace, now, timeFormat = "system" }: Setting,
 ): MessageNotification {
   const notification = {
     id: messageId,
@@ -37,12 +48,12 @@ export function buildMessageNotification(
     title: threadDisplayTitle(thread, members, viewerId).slice(0, TITLE_LENGTH),
     silent: !settings.sound,
   };
-  if (call !== undefined || missed) {
-    const body = call ?? rendererCopy["group_call.missed"];
-    // The ringing is heard already.
-    const silent = call !== undefined || notification.silent;
-    return { ...notification, ...subtitleOf(workspace), body: body.slice(0, BODY_LENGTH), silent };
-  }
+  if (call !== undefined)
+    return { ...notification, ...subtitleOf(workspace), body: call.slice(0, BODY_LENGTH) };
+  // Before the names, which may be cut.
+  const time = timeOfOld(thread, now, timeFormat);
+  if (missed)
+    return { ...notification, ...subtitleOf(time, workspace), body: rendererCopy["group_call.missed"] };
 
   const body =
     (settings.preview && oneLine(thread.lastMessageText)) || rendererCopy["threads.preview.message"];
@@ -54,7 +65,7 @@ export function buildMessageNotification(
   const picture = speaker && !isAgentId(speaker.id) ? speaker.avatarUrl : undefined;
   return {
     ...notification,
-    ...subtitleOf(name, workspace),
+    ...subtitleOf(time, name, workspace),
     body: body.slice(0, BODY_LENGTH),
     ...(picture?.startsWith("https:") && picture.length <= PICTURE_LENGTH && { picture }),
   };
@@ -90,7 +101,7 @@ export function buildSummary(
 /** Of a call from the assistant. */
 export function buildCallNotification(
   { id, threadId, reason }: Readonly<{ id: string; threadId: string; reason: string }>,
-  { preview }: Pick<NotificationSettings, "preview">,
+  { sound, preview }: Pick<NotificationSettings, "sound" | "preview">,
 ): MessageNotification {
   const why = preview ? oneLine(reason) : "";
   const incoming = rendererCopy["voice_call.incoming_call"];
@@ -100,10 +111,24 @@ export function buildCallNotification(
     title: rendererCopy["chat.agent.name"],
     ...subtitleOf(why && incoming),
     body: (why || incoming).slice(0, BODY_LENGTH),
-    silent: true,
+    silent: !sound,
     call: true,
   };
 }
+
+/** What came while nobody could be told reads like news otherwise: “I'm downstairs”. */
+function timeOfOld({ lastMessageAt }: Thread, now: number, timeFormat: TimeFormat): string | undefined {
+  if (!lastMessageAt || now - lastMessageAt.getTime() < NEWS_MS) return undefined;
+  // No “Today”, since the system may list it for days.
+  const format = daysBetween(lastMessageAt, now) < WEEK_DAYS ? weekdayTimeFormat : dateTimeFormat;
+  return format.format(lastMessageAt, timeFormat);
+}
+
+const weekdayTimeFormat = /* @__PURE__ */ createDateTimeFormat({
+  weekday: "long",
+  hour: "numeric",
+  minute: "2-digit",
+});
 
 function speakerName(
   { kind, title, recentSpeakerIds: [speakerId = ""] }: Thread,

@@ -7,6 +7,7 @@ import type { MessagesInbox, MessagesInboxSnapshot } from "@/renderer/messages-i
 import { onAbort } from "@/renderer/platform/async/abort";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import type { Notifications } from "@/renderer/platform/host/notifications";
+import type { TimeFormat } from "@/renderer/platform/localization/formats";
 import { isWindowFocused } from "@/renderer/platform/page-attention";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
 import { anyOf } from "@/renderer/platform/state/emitter";
@@ -25,6 +26,7 @@ type Needs = Readonly<{
   notifications: Notifications;
   focus: FocusFilter | undefined;
   settings: Observable<NotificationSettings>;
+  timeFormat?: Observable<TimeFormat> | undefined;
   /** The thread that the person is looking at. */
   visibleThread: Observable<string | undefined>;
   /** The threads as an earlier run left them. What has come since is news to whoever isn't at the window. */
@@ -42,11 +44,11 @@ type Judged = Readonly<{
 
 /** Tells of new messages and takes back what was read, until the session ends. The list of threads has to be ready. */
 export function publishSessionNotifications(needs: Needs): void {
-  const { session, notifications, focus, settings, visibleThread, lastKnown } = needs;
+  const { session, notifications, focus, settings, timeFormat, visibleThread, lastKnown } = needs;
   const { account, chat, device, signal } = session;
   const { uid } = account.auth;
   const findNews = createNotificationDiffer();
-  const teller = createNewsTeller({ session, notifications, settings, inbox: () => inbox });
+  const teller = createNewsTeller({ session, notifications, settings, timeFormat, inbox: () => inbox });
   const notificationChats = createNotificationChats(Date.now);
   let inbox: MessagesInbox | undefined;
   let judged: Judged | undefined;

@@ -34,7 +34,7 @@ export async function showSession(
   if (directory) publishThreadDirectory(directory, session);
   if (notifications && settings) {
     const needs = { session, notifications, settings, visibleThread: threadInSight };
-    publishSessionNotifications({ ...needs, focus, lastKnown });
+    publishSessionNotifications({ ...needs, focus, lastKnown, timeFormat: context.system.timeFormat });
     tellOfFailedSends(needs);
     tellOfPhoneQuestions(needs);
     if (session.device) tellOfCodeReviews({ ...needs, device: session.device });

@@ -99,6 +99,7 @@ export function createDesktopHost(
         focusFilter: nativeSurfaces?.focus,
         notificationSettings: news && notificationSettings,
         notificationPermission: nativeSurfaces?.notificationPermission,
+        timeFormat: platform.preferences.timeFormat,
         ...news?.notices,
         textDetection: adaptTextDetection(bridge),
       },

@@ -3,6 +3,7 @@
 import type { BridgeFunction, DesktopBridge } from "@/packages/desktop-contract/contract";
 import type { AuthBinding } from "@/packages/desktop-contract/shared-records";
 import type { IdentityProvider } from "@/renderer/platform/api/credentials";
+import type { TimeFormat } from "@/renderer/platform/localization/formats";
 import type { PasskeyAuthenticator } from "@/renderer/platform/security/passkey-manager";
 import type { AccountKey, LocationSharingRecord } from "@/renderer/platform/settings/account-settings";
 import type { AudioDevices, NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
@@ -11,6 +12,7 @@ import type { CallbackTarget } from "@/renderer/platform/sign-in/connect-callbac
 import type { OAuthPresenter } from "@/renderer/platform/sign-in/oauth-browser";
 import type { PasskeyDevice } from "@/renderer/platform/sign-in/passkey-device";
 import type { Subscribable } from "@/renderer/platform/state/emitter";
+import type { Observable } from "@/renderer/platform/state/observable";
 import type { AppViews, WebCache } from "./app-views";
 import type { AppWindows } from "./app-windows";
 import type { CallSystem, CallWindow } from "./call-window";
@@ -117,6 +119,8 @@ export type HostSystem = Partial<WindowNotices> &
     /** Only where the system shows notifications. */
     notificationSettings?: LocalSetting<NotificationSettings>;
     notificationPermission?: NotificationAccess;
+    /** For times that stand outside the window. */
+    timeFormat?: Observable<TimeFormat>;
     textDetection?: TextDetection;
   }>;
 

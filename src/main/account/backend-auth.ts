@@ -12,7 +12,7 @@ type Needs = Readonly<{
   apiBaseUrl: string;
   /** Honours the system's proxy and certificates, as the pages' requests do. */
   fetch(url: string, init: RequestInit): Promise<Response>;
-  onChange(snapshot: AuthSnapshot): void;
+  onChange(snapshot: AuthSnapshot, wasEnded: boolean): void;
 }>;
 
 /** The identity session of this launch's backend: in its project, over its own credential file. */

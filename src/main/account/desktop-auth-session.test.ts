@@ -36,8 +36,10 @@ function setUp(stored?: StoredCredential) {
     projectId: "vesk",
     now: () => world.time,
     uptime: () => world.time - world.bootedAt,
-    onChange: (snapshot) =>
-      world.published.push(snapshot.kind === "authenticated" ? snapshot.binding.identity.uid : snapshot.kind),
+    onChange(snapshot, wasEnded) {
+      const person = snapshot.kind === "authenticated" ? snapshot.binding.identity.uid : snapshot.kind;
+      world.published.push(wasEnded ? "ended" : person);
+    },
   });
   async function binding(): Promise<AuthBinding> {
     const snapshot = await session.prepare();
@@ -86,7 +88,7 @@ test("an account that was signed out elsewhere is so here within minutes", async
   expect(rest.refresh).not.toHaveBeenCalled();
   world.time += 1;
   expect(await session.getToken(own)).toBe("first of ada");
-  await expect.poll(() => world.published).toEqual(["ada", "signed-out"]);
+  await expect.poll(() => world.published).toEqual(["ada", "ended"]);
 });
 
 test("a token is renewed once the service refuses it or the clock was set, and tells the service's time", async () => {
@@ -147,7 +149,7 @@ test.each(["is rejected", "answers for somebody else"])(
     if (kind === "is rejected") refresh.reject();
     else refresh.answer({ uid: "grace" });
     await expect(token).rejects.toMatchObject(REJECTED);
-    expect(world).toMatchObject({ stored: undefined, published: ["ada", "signed-out"] });
+    expect(world).toMatchObject({ stored: undefined, published: ["ada", "ended"] });
   },
 );
 

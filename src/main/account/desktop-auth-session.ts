@@ -24,7 +24,8 @@ type Needs = Readonly<{
   rest: FirebaseRest;
   store: CredentialStore;
   projectId: string;
-  onChange(snapshot: AuthSnapshot): void;
+  /** `wasEnded`: the service no longer takes the sign-in, though nobody has signed out here. */
+  onChange(snapshot: AuthSnapshot, wasEnded: boolean): void;
   now?(): number;
   /** A clock that nobody sets, in milliseconds. It may stand still while the computer sleeps. */
   uptime?(): number;
@@ -138,11 +139,11 @@ export function createDesktopAuthSession({
     return store.write({ uid, projectId, refreshToken });
   }
 
-  async function forget(deletedUid?: string): Promise<void> {
+  async function forget(ended?: Readonly<{ deletedUid: string | undefined }>): Promise<void> {
     // First: when the file stays, the person is still signed in, with a credential that works.
     await store.clear();
     liveCredential = undefined;
-    publish({ kind: "signed-out", deletedUid });
+    publish({ kind: "signed-out", deletedUid: ended?.deletedUid }, ended !== undefined);
   }
 
   function publishLive(credential: LiveCredential): void {
@@ -151,9 +152,9 @@ export function createDesktopAuthSession({
     publish({ kind: "authenticated", binding: { identity: { uid, projectId, tenantId: null }, generation } });
   }
 
-  function publish(next: AuthSnapshot): void {
+  function publish(next: AuthSnapshot, wasEnded = false): void {
     snapshot = next;
-    onChange(next);
+    onChange(next, wasEnded);
   }
 
   /** Those who ask meanwhile share the renewal, unless they signed in after it began. */
@@ -185,7 +186,7 @@ export function createDesktopAuthSession({
       if (error instanceof FirebaseRestError && error.failure === "credentials-rejected") {
         // Judged in its turn: a sign-in that is under way must not end with the old credential.
         const deletedUid = error.isAccountGone ? uid : undefined;
-        await inTurn(async () => isLive() && forget(deletedUid)).catch((removalError: unknown) => {
+        await inTurn(async () => isLive() && forget({ deletedUid })).catch((removalError: unknown) => {
           log.error("Could not remove a rejected credential", { error: removalError });
         });
       }

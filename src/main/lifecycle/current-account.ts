@@ -25,8 +25,9 @@ export type CurrentAccount = Readonly<{
   onEnding(forget: (uid: string | undefined) => unknown, failure?: string): void;
   /** The account of the last run is back. */
   onResumed: Listen;
-  onChanged: Listen<[snapshot: AuthSnapshot]>;
-  follow(next: AuthSnapshot): void;
+  /** `wasEnded`: the service no longer takes the sign-in, though nobody has signed out here. */
+  onChanged: Listen<[snapshot: AuthSnapshot, wasEnded?: boolean]>;
+  follow(next: AuthSnapshot, wasEnded?: boolean): void;
   /** Has all forgotten that may be left of an account. */
   end(): void;
 }>;
@@ -36,7 +37,7 @@ const log = createLogger("main");
 export function createCurrentAccount(backend: string): CurrentAccount {
   const ending = createMoment<[uid: string | undefined]>();
   const resumed = createMoment();
-  const changed = createMoment<[snapshot: AuthSnapshot]>();
+  const changed = createMoment<[snapshot: AuthSnapshot, wasEnded?: boolean]>();
   let current: AuthSnapshot = { kind: "restoring" };
   let lastUid: string | undefined;
   let canResume = true;
@@ -67,7 +68,7 @@ export function createCurrentAccount(backend: string): CurrentAccount {
     },
     onResumed: resumed.listen,
     onChanged: changed.listen,
-    follow(next) {
+    follow(next, wasEnded) {
       const uid = uidOf(next);
       const isOther = uid !== undefined && lastUid !== undefined && uid !== lastUid;
       if (next.kind === "signed-out" || isOther) end();
@@ -77,7 +78,7 @@ export function createCurrentAccount(backend: string): CurrentAccount {
         canResume = false;
         resumed.tell();
       }
-      changed.tell(next);
+      changed.tell(next, wasEnded);
     },
     end,
   };

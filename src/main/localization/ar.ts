@@ -2,6 +2,8 @@ import type { HostCopy } from "./en";
 
 /** Every text opens with an Arabic word: systems take a line's direction from its first letter. */
 export const ar: HostCopy = {
+  "account.signed_out.detail": "سجّل الدخول مجددًا لتصلك الرسائل الجديدة.",
+  "account.signed_out.title": "تم تسجيل خروجك",
   "app_view.no_more_messages": "عدم عرض رسائل أخرى من هذا التطبيق",
   "call.end": "إنهاء المكالمة",
   "call.leave": "مغادرة المكالمة",
@@ -118,6 +120,8 @@ export const ar: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `حاول مجددًا. إذا فشل التثبيت مرة أخرى، فنزّل ${app} وثبّته من صورة القرص.`,
   "update.refused.title": ({ app, version }) => `تعذّر تثبيت ${app} ${version}`,
+  "update.required.detail": "لم يعد هذا الإصدار من Vesk مدعومًا. حدّثه لتتابع من حيث توقفت.",
+  "update.required.title": "حان وقت التحديث",
   "update.restart": "إعادة التشغيل",
   "update.restart_to_update": "إعادة التشغيل للتحديث",
   "update.try_again": "إعادة المحاولة",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const bg: HostCopy = {
+  "account.signed_out.detail": "Влезте отново, за да получавате новите съобщения.",
+  "account.signed_out.title": "Вече не сте в акаунта си",
   "app_view.no_more_messages": "Без повече съобщения от това приложение",
   "call.end": "Край на разговора",
   "call.leave": "Напускане на разговора",
@@ -119,6 +121,9 @@ export const bg: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Опитайте отново. Ако пак не стане, изтеглете ${app} и инсталирайте приложението от дисковия образ.`,
   "update.refused.title": ({ app, version }) => `${app} не успя да инсталира версия ${version}`,
+  "update.required.detail":
+    "Тази версия на Vesk вече не се поддържа. Актуализирайте, за да продължите оттам, където спряхте.",
+  "update.required.title": "Време е за актуализация",
   "update.restart": "Рестартиране",
   "update.restart_to_update": "Рестартиране за актуализация",
   "update.try_again": "Нов опит",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const bn: HostCopy = {
+  "account.signed_out.detail": "নতুন মেসেজ পেতে আবার সাইন ইন করুন।",
+  "account.signed_out.title": "আপনি সাইন আউট হয়ে গেছেন",
   "app_view.no_more_messages": "এই অ্যাপ থেকে আর কোনো বার্তা দেখাবেন না",
   "call.end": "কল শেষ করুন",
   "call.leave": "কল ছেড়ে যান",
@@ -117,6 +119,8 @@ export const bn: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `আবার চেষ্টা করুন। তাতেও না হলে ${app} ডাউনলোড করে ডিস্ক ইমেজ থেকে ইনস্টল করুন।`,
   "update.refused.title": ({ app, version }) => `${app} ভার্সন ${version} ইনস্টল করতে পারেনি`,
+  "update.required.detail": "Vesk-এর এই ভার্সনটি আর চলে না। যেখানে ছিলেন সেখান থেকেই শুরু করতে আপডেট করুন।",
+  "update.required.title": "আপডেটের সময় হয়েছে",
   "update.restart": "রিস্টার্ট করুন",
   "update.restart_to_update": "আপডেট করতে রিস্টার্ট করুন",
   "update.try_again": "আবার চেষ্টা করুন",

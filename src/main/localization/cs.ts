@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const cs: HostCopy = {
+  "account.signed_out.detail": "Přihlaste se znovu, ať vám chodí nové zprávy.",
+  "account.signed_out.title": "Vaše přihlášení skončilo",
   "app_view.no_more_messages": "Nezobrazovat další zprávy z této aplikace",
   "call.end": "Ukončit hovor",
   "call.leave": "Opustit hovor",
@@ -119,6 +121,8 @@ export const cs: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Zkuste to znovu. Pokud se to zase nepodaří, stáhněte si ${app} a nainstalujte ho z obrazu disku.`,
   "update.refused.title": ({ app, version }) => `${app} ${version} se nepodařilo nainstalovat`,
+  "update.required.detail": "Tato verze Vesku už není podporovaná. Aktualizujte ji a můžete pokračovat.",
+  "update.required.title": "Je čas na aktualizaci",
   "update.restart": "Restartovat",
   "update.restart_to_update": "Restartovat a aktualizovat",
   "update.try_again": "Zkusit znovu",

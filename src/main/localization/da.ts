@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const da: HostCopy = {
+  "account.signed_out.detail": "Log ind igen for at få nye beskeder.",
+  "account.signed_out.title": "Du er blevet logget ud",
   "app_view.no_more_messages": "Vis ikke flere meddelelser fra denne app",
   "call.end": "Afslut opkald",
   "call.leave": "Forlad opkald",
@@ -118,6 +120,9 @@ export const da: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Prøv igen. Hvis det mislykkes igen, så hent ${app}, og installer appen fra diskbilledet.`,
   "update.refused.title": ({ app, version }) => `${app} kunne ikke installere version ${version}`,
+  "update.required.detail":
+    "Denne version af Vesk understøttes ikke længere. Opdater, og fortsæt, hvor du slap.",
+  "update.required.title": "Tid til en opdatering",
   "update.restart": "Genstart",
   "update.restart_to_update": "Genstart for at opdatere",
   "update.try_again": "Prøv igen",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const de: HostCopy = {
+  "account.signed_out.detail": "Melde dich wieder an, um neue Nachrichten zu bekommen.",
+  "account.signed_out.title": "Du wurdest abgemeldet",
   "app_view.no_more_messages": "Keine weiteren Meldungen dieser App anzeigen",
   "call.end": "Anruf beenden",
   "call.leave": "Anruf verlassen",
@@ -119,6 +121,9 @@ export const de: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Versuch es noch einmal. Klappt es wieder nicht, lade ${app} herunter und installiere die App vom Disk-Image.`,
   "update.refused.title": ({ app, version }) => `${app} konnte Version ${version} nicht installieren`,
+  "update.required.detail":
+    "Diese Version von Vesk wird nicht mehr unterstützt. Aktualisiere sie, um da weiterzumachen, wo du aufgehört hast.",
+  "update.required.title": "Zeit für ein Update",
   "update.restart": "Neu starten",
   "update.restart_to_update": "Zum Aktualisieren neu starten",
   "update.try_again": "Erneut versuchen",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const el: HostCopy = {
+  "account.signed_out.detail": "Συνδέσου ξανά για να λαμβάνεις νέα μηνύματα.",
+  "account.signed_out.title": "Έχεις αποσυνδεθεί",
   "app_view.no_more_messages": "Να μην εμφανίζονται άλλα μηνύματα από αυτή την εφαρμογή",
   "call.end": "Τερματισμός κλήσης",
   "call.leave": "Αποχώρηση από την κλήση",
@@ -120,6 +122,9 @@ export const el: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Δοκίμασε ξανά. Αν αποτύχει πάλι, κατέβασε το ${app} και εγκατάστησέ το από το είδωλο δίσκου.`,
   "update.refused.title": ({ app, version }) => `Το ${app} δεν μπόρεσε να εγκαταστήσει την έκδοση ${version}`,
+  "update.required.detail":
+    "Αυτή η έκδοση του Vesk δεν υποστηρίζεται πια. Κάνε ενημέρωση για να συνεχίσεις από εκεί που είχες μείνει.",
+  "update.required.title": "Ώρα για ενημέρωση",
   "update.restart": "Επανεκκίνηση",
   "update.restart_to_update": "Επανεκκίνηση για ενημέρωση",
   "update.try_again": "Δοκίμασε ξανά",

@@ -1,13 +1,15 @@
 import type { MessageCatalogue } from "@/packages/localization/message-catalogue";
 
 /**
- * What the host itself shows: menus, message boxes, the taskbar, the result page of a tool server's sign-in
+ * What the host itself shows: menus, message boxes, notifications, the taskbar, the result page of a tool server's sign-in
  * and the question of a company's proxy.
  *
  * `app` is the display name, which differs in development runs; `server` names a local tool server, or the proxy;
  * `selection` is text that the person selected.
  */
 export const en = {
+  "account.signed_out.detail": "Sign in again to get new messages.",
+  "account.signed_out.title": "You’ve been signed out",
   "app_view.no_more_messages": "Don’t show more messages from this app",
   "call.end": "End call",
   "call.leave": "Leave call",
@@ -126,6 +128,9 @@ export const en = {
     `Try again. If it fails again, download ${app} and install it from the disk image.`,
   "update.refused.title": ({ app, version }: { app: string; version: string }) =>
     `${app} could not install version ${version}`,
+  "update.required.detail":
+    "This version of Vesk is no longer supported. Update to pick up where you left off.",
+  "update.required.title": "Time for an update",
   "update.restart": "Restart",
   "update.restart_to_update": "Restart to Update",
   "update.try_again": "Try Again",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const es419: HostCopy = {
+  "account.signed_out.detail": "Vuelve a iniciarla para recibir los mensajes nuevos.",
+  "account.signed_out.title": "Se cerró tu sesión",
   "app_view.no_more_messages": "No mostrar más mensajes de esta app",
   "call.end": "Finalizar llamada",
   "call.leave": "Salir de la llamada",
@@ -119,6 +121,9 @@ export const es419: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Vuelve a intentarlo. Si falla otra vez, descarga ${app} e instálalo desde la imagen de disco.`,
   "update.refused.title": ({ app, version }) => `${app} no pudo instalar la versión ${version}`,
+  "update.required.detail":
+    "Esta versión de Vesk ya no recibe soporte. Actualízala para seguir donde te quedaste.",
+  "update.required.title": "Es hora de actualizar",
   "update.restart": "Reiniciar",
   "update.restart_to_update": "Reiniciar para actualizar",
   "update.try_again": "Reintentar",

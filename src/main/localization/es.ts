@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const es: HostCopy = {
+  "account.signed_out.detail": "Vuelve a iniciarla para recibir los mensajes nuevos.",
+  "account.signed_out.title": "Tu sesión se ha cerrado",
   "app_view.no_more_messages": "No mostrar más mensajes de esta app",
   "call.end": "Finalizar llamada",
   "call.leave": "Salir de la llamada",
@@ -119,6 +121,9 @@ export const es: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Inténtalo de nuevo. Si vuelve a fallar, descarga ${app} e instálalo desde la imagen de disco.`,
   "update.refused.title": ({ app, version }) => `${app} no ha podido instalar la versión ${version}`,
+  "update.required.detail":
+    "Esta versión de Vesk ya no tiene soporte. Actualízala para seguir donde lo dejaste.",
+  "update.required.title": "Es hora de actualizar",
   "update.restart": "Reiniciar",
   "update.restart_to_update": "Reiniciar para actualizar",
   "update.try_again": "Reintentar",

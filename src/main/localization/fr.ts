@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const fr: HostCopy = {
+  "account.signed_out.detail": "Reconnecte-toi pour recevoir les nouveaux messages.",
+  "account.signed_out.title": "Ta session a été fermée",
   "app_view.no_more_messages": "Ne plus afficher de messages de cette app",
   "call.end": "Raccrocher",
   "call.leave": "Quitter l’appel",
@@ -119,6 +121,9 @@ export const fr: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Réessaie. En cas de nouvel échec, télécharge ${app} et installe l’app depuis l’image disque.`,
   "update.refused.title": ({ app, version }) => `${app} n’a pas pu installer la version ${version}`,
+  "update.required.detail":
+    "Cette version de Vesk n’est plus prise en charge. Mets-la à jour pour reprendre où tu en étais.",
+  "update.required.title": "C’est l’heure de la mise à jour",
   "update.restart": "Redémarrer",
   "update.restart_to_update": "Redémarrer pour mettre à jour",
   "update.try_again": "Réessayer",

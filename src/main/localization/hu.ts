@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const hu: HostCopy = {
+  "account.signed_out.detail": "Jelentkezz be újra, hogy megkapd az új üzeneteket.",
+  "account.signed_out.title": "Már nem vagy bejelentkezve",
   "app_view.no_more_messages": "Ne jelenjen meg több üzenet ettől az alkalmazástól",
   "call.end": "Hívás befejezése",
   "call.leave": "Kilépés a hívásból",
@@ -118,6 +120,9 @@ export const hu: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Próbáld újra. Ha megint nem sikerül, töltsd le a ${app} alkalmazást, és telepítsd a lemezképről.`,
   "update.refused.title": ({ app, version }) => `Nem sikerült telepíteni: ${app} ${version}`,
+  "update.required.detail":
+    "A Vesk ezen verziója már nem támogatott. Frissítsd, és folytasd, ahol abbahagytad.",
+  "update.required.title": "Ideje frissíteni",
   "update.restart": "Újraindítás",
   "update.restart_to_update": "Újraindítás a frissítéshez",
   "update.try_again": "Újrapróbálás",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const id: HostCopy = {
+  "account.signed_out.detail": "Masuk lagi untuk menerima pesan baru.",
+  "account.signed_out.title": "Kamu telah keluar dari akun",
   "app_view.no_more_messages": "Jangan tampilkan pesan lagi dari aplikasi ini",
   "call.end": "Akhiri panggilan",
   "call.leave": "Tinggalkan panggilan",
@@ -118,6 +120,8 @@ export const id: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Coba lagi. Jika masih gagal, unduh ${app} dan instal dari gambar disk.`,
   "update.refused.title": ({ app, version }) => `${app} tidak dapat menginstal versi ${version}`,
+  "update.required.detail": "Perbarui agar tetap bisa menggunakan Vesk. Versi ini sudah tidak didukung.",
+  "update.required.title": "Waktunya memperbarui",
   "update.restart": "Mulai Ulang",
   "update.restart_to_update": "Mulai Ulang untuk Memperbarui",
   "update.try_again": "Coba Lagi",

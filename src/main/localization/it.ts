@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const it: HostCopy = {
+  "account.signed_out.detail": "Accedi di nuovo per ricevere i nuovi messaggi.",
+  "account.signed_out.title": "La tua sessione è terminata",
   "app_view.no_more_messages": "Non mostrare altri messaggi di questa app",
   "call.end": "Termina chiamata",
   "call.leave": "Abbandona chiamata",
@@ -119,6 +121,9 @@ export const it: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Riprova. Se non riesce di nuovo, scarica ${app} e installa l’app dall’immagine disco.`,
   "update.refused.title": ({ app, version }) => `${app} non è riuscito a installare la versione ${version}`,
+  "update.required.detail":
+    "Questa versione di Vesk non è più supportata. Aggiorna per riprendere da dove avevi interrotto.",
+  "update.required.title": "È disponibile un nuovo aggiornamento",
   "update.restart": "Riavvia",
   "update.restart_to_update": "Riavvia per aggiornare",
   "update.try_again": "Riprova",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const ja: HostCopy = {
+  "account.signed_out.detail": "新着メッセージを受け取るには、もう一度サインインしてください。",
+  "account.signed_out.title": "サインアウトされました",
   "app_view.no_more_messages": "このアプリのメッセージを今後表示しない",
   "call.end": "通話を終了",
   "call.leave": "通話から退出",
@@ -119,6 +121,9 @@ export const ja: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `もう一度お試しください。それでもうまくいかない場合は、${app}をダウンロードして、ディスクイメージからインストールしてください。`,
   "update.refused.title": ({ app, version }) => `${app}のバージョン${version}をインストールできませんでした`,
+  "update.required.detail":
+    "このバージョンのVeskはサポートが終了しました。アップデートすると、続きから使えます。",
+  "update.required.title": "アップデートが必要です",
   "update.restart": "再起動",
   "update.restart_to_update": "再起動してアップデート",
   "update.try_again": "再試行",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const ko: HostCopy = {
+  "account.signed_out.detail": "새 메시지를 받으려면 다시 로그인해 주세요.",
+  "account.signed_out.title": "로그아웃됐어요",
   "app_view.no_more_messages": "이 앱의 메시지를 더 이상 표시하지 않기",
   "call.end": "통화 종료",
   "call.leave": "통화 나가기",
@@ -117,6 +119,9 @@ export const ko: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `다시 시도해 주세요. 그래도 안 되면 ${app} 앱을 다운로드하여 디스크 이미지에서 설치해 주세요.`,
   "update.refused.title": ({ app, version }) => `${app} ${version} 버전을 설치하지 못했어요`,
+  "update.required.detail":
+    "이 버전의 Vesk는 더 이상 지원되지 않아요. 업데이트하면 하던 일을 이어서 할 수 있어요.",
+  "update.required.title": "업데이트가 필요해요",
   "update.restart": "재시작",
   "update.restart_to_update": "재시작하여 업데이트",
   "update.try_again": "다시 시도",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const ms: HostCopy = {
+  "account.signed_out.detail": "Sila log masuk semula untuk menerima mesej baharu.",
+  "account.signed_out.title": "Anda telah dilog keluar",
   "app_view.no_more_messages": "Jangan tunjukkan mesej lagi daripada aplikasi ini",
   "call.end": "Tamatkan panggilan",
   "call.leave": "Tinggalkan panggilan",
@@ -118,6 +120,9 @@ export const ms: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Cuba lagi. Jika masih gagal, muat turun ${app} dan pasang aplikasi itu daripada imej cakera.`,
   "update.refused.title": ({ app, version }) => `${app} tidak dapat memasang versi ${version}`,
+  "update.required.detail":
+    "Versi Vesk ini tidak lagi disokong. Sila kemas kini untuk terus menggunakan Vesk.",
+  "update.required.title": "Masa untuk mengemas kini",
   "update.restart": "Mulakan Semula",
   "update.restart_to_update": "Mulakan Semula untuk Mengemas Kini",
   "update.try_again": "Cuba Lagi",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const nb: HostCopy = {
+  "account.signed_out.detail": "Logg inn igjen for å få nye meldinger.",
+  "account.signed_out.title": "Du er logget ut",
   "app_view.no_more_messages": "Ikke vis flere meldinger fra denne appen",
   "call.end": "Avslutt samtalen",
   "call.leave": "Forlat samtalen",
@@ -118,6 +120,9 @@ export const nb: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Prøv igjen. Hvis det mislykkes en gang til, laster du ned ${app} og installerer appen fra diskfilen.`,
   "update.refused.title": ({ app, version }) => `Kunne ikke installere versjon ${version} av ${app}`,
+  "update.required.detail":
+    "Denne versjonen av Vesk støttes ikke lenger. Oppdater for å fortsette der du slapp.",
+  "update.required.title": "På tide med en oppdatering",
   "update.restart": "Start på nytt",
   "update.restart_to_update": "Start på nytt for å oppdatere",
   "update.try_again": "Prøv igjen",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const nl: HostCopy = {
+  "account.signed_out.detail": "Log opnieuw in om nieuwe berichten te krijgen.",
+  "account.signed_out.title": "Je bent uitgelogd",
   "app_view.no_more_messages": "Geen berichten meer van deze app tonen",
   "call.end": "Gesprek beëindigen",
   "call.leave": "Gesprek verlaten",
@@ -119,6 +121,9 @@ export const nl: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Probeer het opnieuw. Lukt het weer niet, download ${app} dan en installeer de app vanaf de schijfkopie.`,
   "update.refused.title": ({ app, version }) => `${app} kon versie ${version} niet installeren`,
+  "update.required.detail":
+    "Deze versie van Vesk wordt niet meer ondersteund. Werk Vesk bij om verder te gaan waar je was gebleven.",
+  "update.required.title": "Tijd voor een update",
   "update.restart": "Opnieuw opstarten",
   "update.restart_to_update": "Opnieuw opstarten en bijwerken",
   "update.try_again": "Opnieuw proberen",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const pl: HostCopy = {
+  "account.signed_out.detail": "Zaloguj się ponownie, aby dostawać nowe wiadomości.",
+  "account.signed_out.title": "Wylogowano Cię",
   "app_view.no_more_messages": "Nie pokazuj więcej komunikatów tej aplikacji",
   "call.end": "Zakończ rozmowę",
   "call.leave": "Opuść rozmowę",
@@ -119,6 +121,9 @@ export const pl: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Spróbuj ponownie. Jeśli znów się nie uda, pobierz ${app} i zainstaluj program z obrazu dysku.`,
   "update.refused.title": ({ app, version }) => `Nie udało się zainstalować ${app} ${version}`,
+  "update.required.detail":
+    "Ta wersja Vesk nie jest już obsługiwana. Zaktualizuj ją, aby wrócić do przerwanych spraw.",
+  "update.required.title": "Czas na aktualizację",
   "update.restart": "Uruchom ponownie",
   "update.restart_to_update": "Uruchom ponownie, aby zaktualizować",
   "update.try_again": "Spróbuj ponownie",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const ptBR: HostCopy = {
+  "account.signed_out.detail": "Entre novamente para receber novas mensagens.",
+  "account.signed_out.title": "Sua sessão foi encerrada",
   "app_view.no_more_messages": "Não mostrar mais mensagens deste app",
   "call.end": "Encerrar chamada",
   "call.leave": "Sair da chamada",
@@ -119,6 +121,9 @@ export const ptBR: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Tente novamente. Se falhar outra vez, baixe o ${app} e instale-o pela imagem de disco.`,
   "update.refused.title": ({ app, version }) => `O ${app} não conseguiu instalar a versão ${version}`,
+  "update.required.detail":
+    "Esta versão do Vesk não é mais compatível. Atualize para continuar de onde parou.",
+  "update.required.title": "Hora de atualizar",
   "update.restart": "Reiniciar",
   "update.restart_to_update": "Reiniciar para Atualizar",
   "update.try_again": "Tentar Novamente",

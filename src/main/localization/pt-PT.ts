@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const ptPT: HostCopy = {
+  "account.signed_out.detail": "Inicia sessão novamente para receberes novas mensagens.",
+  "account.signed_out.title": "A tua sessão terminou",
   "app_view.no_more_messages": "Não mostrar mais mensagens desta aplicação",
   "call.end": "Terminar chamada",
   "call.leave": "Sair da chamada",
@@ -119,6 +121,8 @@ export const ptPT: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Tenta novamente. Se voltar a falhar, descarrega o ${app} e instala-o a partir da imagem de disco.`,
   "update.refused.title": ({ app, version }) => `O ${app} não conseguiu instalar a versão ${version}`,
+  "update.required.detail": "Esta versão do Vesk já não é suportada. Atualiza para continuares onde ficaste.",
+  "update.required.title": "Está na hora de atualizar",
   "update.restart": "Reiniciar",
   "update.restart_to_update": "Reiniciar para atualizar",
   "update.try_again": "Tentar novamente",

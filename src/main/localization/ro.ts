@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const ro: HostCopy = {
+  "account.signed_out.detail": "Intră din nou ca să primești mesajele noi.",
+  "account.signed_out.title": "Nu mai ești în cont",
   "app_view.no_more_messages": "Nu mai afișa mesaje de la această aplicație",
   "call.end": "Încheie apelul",
   "call.leave": "Ieși din apel",
@@ -119,6 +121,9 @@ export const ro: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Încearcă din nou. Dacă nici așa nu reușește, descarcă ${app} și instalează aplicația din imaginea de disc.`,
   "update.refused.title": ({ app, version }) => `${app} nu a putut instala versiunea ${version}`,
+  "update.required.detail":
+    "Această versiune de Vesk nu mai este acceptată. Actualizează și continuă de unde ai rămas.",
+  "update.required.title": "E timpul pentru o actualizare",
   "update.restart": "Repornește",
   "update.restart_to_update": "Repornește pentru actualizare",
   "update.try_again": "Încearcă din nou",

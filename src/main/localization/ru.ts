@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const ru: HostCopy = {
+  "account.signed_out.detail": "Войди снова, чтобы получать новые сообщения.",
+  "account.signed_out.title": "Сеанс завершён",
   "app_view.no_more_messages": "Больше не показывать сообщения этого приложения",
   "call.end": "Завершить звонок",
   "call.leave": "Выйти из звонка",
@@ -118,6 +120,8 @@ export const ru: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Попробуй ещё раз. Если снова не получится, загрузи ${app} и установи приложение из образа диска.`,
   "update.refused.title": ({ app, version }) => `Не удалось установить ${app} ${version}`,
+  "update.required.detail": "Эта версия Vesk больше не поддерживается. Обнови её и продолжи с того же места.",
+  "update.required.title": "Пора обновиться",
   "update.restart": "Перезапустить",
   "update.restart_to_update": "Перезапустить и обновить",
   "update.try_again": "Повторить",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const sv: HostCopy = {
+  "account.signed_out.detail": "Logga in igen så får du nya meddelanden.",
+  "account.signed_out.title": "Du har loggats ut",
   "app_view.no_more_messages": "Visa inga fler meddelanden från den här appen",
   "call.end": "Avsluta samtalet",
   "call.leave": "Lämna samtalet",
@@ -118,6 +120,8 @@ export const sv: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Försök igen. Om det misslyckas en gång till hämtar du ${app} och installerar appen från skivavbilden.`,
   "update.refused.title": ({ app, version }) => `Det gick inte att installera version ${version} av ${app}`,
+  "update.required.detail": "Den här versionen av Vesk stöds inte längre. Uppdatera och fortsätt där du var.",
+  "update.required.title": "Dags att uppdatera",
   "update.restart": "Starta om",
   "update.restart_to_update": "Starta om och uppdatera",
   "update.try_again": "Försök igen",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const th: HostCopy = {
+  "account.signed_out.detail": "ลงชื่อเข้าใช้อีกครั้งเพื่อรับข้อความใหม่",
+  "account.signed_out.title": "คุณถูกลงชื่อออกแล้ว",
   "app_view.no_more_messages": "ไม่ต้องแสดงข้อความจากแอปนี้อีก",
   "call.end": "วางสาย",
   "call.leave": "ออกจากการโทร",
@@ -116,6 +118,8 @@ export const th: HostCopy = {
   "update.ready.title": ({ app }) => `${app} เวอร์ชันใหม่พร้อมแล้ว`,
   "update.refused.detail": ({ app }) => `ลองอีกครั้ง หากยังไม่สำเร็จ ให้ดาวน์โหลด ${app} แล้วติดตั้งจากดิสก์อิมเมจ`,
   "update.refused.title": ({ app, version }) => `${app} ติดตั้งเวอร์ชัน ${version} ไม่ได้`,
+  "update.required.detail": "เราไม่รองรับ Vesk เวอร์ชันนี้แล้ว อัปเดตเพื่อกลับไปทำต่อจากที่ค้างไว้",
+  "update.required.title": "ได้เวลาอัปเดตแล้ว",
   "update.restart": "เริ่มใหม่",
   "update.restart_to_update": "เริ่มใหม่เพื่ออัปเดต",
   "update.try_again": "ลองอีกครั้ง",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const tr: HostCopy = {
+  "account.signed_out.detail": "Yeni mesajları almak için yeniden giriş yap.",
+  "account.signed_out.title": "Hesabından çıkış yapıldı",
   "app_view.no_more_messages": "Bu uygulamadan başka mesaj gösterme",
   "call.end": "Aramayı bitir",
   "call.leave": "Aramadan ayrıl",
@@ -118,6 +120,9 @@ export const tr: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Tekrar dene. Yine başarısız olursa ${app} uygulamasını indirip disk görüntüsünden yükle.`,
   "update.refused.title": ({ app, version }) => `${app}, ${version} sürümünü yükleyemedi`,
+  "update.required.detail":
+    "Vesk’in bu sürümü artık desteklenmiyor. Kaldığın yerden devam etmek için güncelle.",
+  "update.required.title": "Güncelleme zamanı",
   "update.restart": "Yeniden Başlat",
   "update.restart_to_update": "Güncellemek İçin Yeniden Başlat",
   "update.try_again": "Tekrar Dene",

@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const uk: HostCopy = {
+  "account.signed_out.detail": "Увійди знову, щоб отримувати нові повідомлення.",
+  "account.signed_out.title": "Твій сеанс завершено",
   "app_view.no_more_messages": "Більше не показувати повідомлення цього застосунку",
   "call.end": "Завершити дзвінок",
   "call.leave": "Вийти з дзвінка",
@@ -118,6 +120,9 @@ export const uk: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Спробуй ще раз. Якщо знову не вдасться, завантаж ${app} і встанови застосунок з образу диска.`,
   "update.refused.title": ({ app, version }) => `Не вдалося встановити ${app} ${version}`,
+  "update.required.detail":
+    "Ця версія Vesk більше не підтримується. Онови її, щоб продовжити з того самого місця.",
+  "update.required.title": "Час оновитися",
   "update.restart": "Перезапустити",
   "update.restart_to_update": "Перезапустити й оновити",
   "update.try_again": "Спробувати ще раз",

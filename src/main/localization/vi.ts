@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const vi: HostCopy = {
+  "account.signed_out.detail": "Hãy đăng nhập lại để nhận tin nhắn mới.",
+  "account.signed_out.title": "Bạn đã bị đăng xuất",
   "app_view.no_more_messages": "Không hiển thị thêm thông báo từ ứng dụng này",
   "call.end": "Kết thúc cuộc gọi",
   "call.leave": "Rời cuộc gọi",
@@ -117,6 +119,9 @@ export const vi: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Hãy thử lại. Nếu vẫn không được, hãy tải ${app} và cài đặt từ ảnh đĩa.`,
   "update.refused.title": ({ app, version }) => `${app} không thể cài đặt phiên bản ${version}`,
+  "update.required.detail":
+    "Phiên bản Vesk này không còn được hỗ trợ. Hãy cập nhật để tiếp tục từ chỗ bạn đang dở.",
+  "update.required.title": "Đến lúc cập nhật rồi",
   "update.restart": "Khởi động lại",
   "update.restart_to_update": "Khởi động lại để cập nhật",
   "update.try_again": "Thử lại",

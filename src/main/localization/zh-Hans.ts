@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const zhHans: HostCopy = {
+  "account.signed_out.detail": "重新登录后即可收到新消息。",
+  "account.signed_out.title": "你已退出登录",
   "app_view.no_more_messages": "不再显示这个应用的消息",
   "call.end": "结束通话",
   "call.leave": "退出通话",
@@ -116,6 +118,8 @@ export const zhHans: HostCopy = {
   "update.ready.title": ({ app }) => `新版 ${app} 已准备就绪`,
   "update.refused.detail": ({ app }) => `请重试。如果仍然失败，请下载 ${app} 并从磁盘映像安装。`,
   "update.refused.title": ({ app, version }) => `${app} 无法安装版本 ${version}`,
+  "update.required.detail": "这个版本的 Vesk 已不再受支持。更新后即可接着使用。",
+  "update.required.title": "该更新了",
   "update.restart": "重新启动",
   "update.restart_to_update": "重新启动以更新",
   "update.try_again": "重试",

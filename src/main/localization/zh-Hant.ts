@@ -1,6 +1,8 @@
 import type { HostCopy } from "./en";
 
 export const zhHant: HostCopy = {
+  "account.signed_out.detail": "重新登入後就能收到新訊息。",
+  "account.signed_out.title": "你已被登出",
   "app_view.no_more_messages": "不再顯示這個 App 的訊息",
   "call.end": "結束通話",
   "call.leave": "離開通話",
@@ -116,6 +118,8 @@ export const zhHant: HostCopy = {
   "update.ready.title": ({ app }) => `新版 ${app} 已準備就緒`,
   "update.refused.detail": ({ app }) => `請再試一次。如果仍然失敗，請下載 ${app} 並從磁碟映像檔安裝。`,
   "update.refused.title": ({ app, version }) => `${app} 無法安裝 ${version} 版`,
+  "update.required.detail": "這個版本的 Vesk 已不再支援。更新後就能從上次中斷的地方繼續。",
+  "update.required.title": "該更新了",
   "update.restart": "重新啟動",
   "update.restart_to_update": "重新啟動以更新",
   "update.try_again": "再試一次",

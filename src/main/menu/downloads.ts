@@ -3,6 +3,7 @@ import { basename, join } from "node:path";
 import { app, BrowserWindow, type DownloadItem, Notification, type WebContents } from "electron";
 import type { Quit } from "@/src/main/lifecycle/quit";
 import { copy } from "@/src/main/localization/copy";
+import { OWN_GROUP } from "@/src/main/notifications/notification-center";
 import { within } from "@/src/main/tasks/within";
 import { showMessage } from "@/src/main/windows/show-message";
 
@@ -61,7 +62,7 @@ function tellOfFailure(window?: BrowserWindow | null): void {
   const [title, detail] = [copy["download.failed.title"], copy["download.failed.detail"]];
   if (window?.isVisible()) void showMessage(window, { type: "error", message: title, detail });
   else {
-    told = new Notification({ title, body: detail });
+    told = new Notification({ groupId: OWN_GROUP, title, body: detail });
     told.show();
   }
 }

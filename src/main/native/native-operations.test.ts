@@ -14,7 +14,6 @@ const ask = async (name: RequestName, ...values: unknown[]) =>
   handlers.get(desktopContract[name].channel)?.({}, ...values);
 
 function setUp({ switched = false } = {}) {
-  const window = { isFocused: vi.fn(() => false), isVisible: () => true, flashFrame: vi.fn() };
   const parts = {
     account: { key: "key", owns: (uid: string) => uid === "robin" },
     directory: { publish: vi.fn(async () => {}) },
@@ -23,11 +22,10 @@ function setUp({ switched = false } = {}) {
     notifications: { show: vi.fn(async () => "posted" as const), restore: vi.fn(async () => {}) },
     push: { register: vi.fn(async () => "ab".repeat(32)), unregister() {} },
     windowStatus: { setBadge: vi.fn() },
-    mainWindow: { window: () => window },
     switched,
   };
   registerNativeOperations(access as PageAccess, parts as never);
-  return { ...parts, ...parts.windowStatus, window };
+  return { ...parts, ...parts.windowStatus };
 }
 
 const MESSAGE = { id: "m1", threadId: "t1", title: "Maya", body: "Hello", silent: false };
@@ -46,17 +44,6 @@ test("a page that still works for an earlier account reaches nothing", async () 
   expect(push.register).not.toHaveBeenCalled();
   for (const reach of [directory.publish, jumpList.show, setBadge]) expect(reach).toHaveBeenCalledOnce();
   expect(directory.publish).toHaveBeenCalledWith([], "key");
-});
-
-test("the taskbar's button flashes for a sound that comes from the background", async () => {
-  vi.spyOn(process, "platform", "get").mockReturnValue("win32");
-  const { window } = setUp();
-  await ask("showNotification", { ...MESSAGE, silent: true }, "robin");
-  window.isFocused.mockReturnValueOnce(true);
-  await ask("showNotification", MESSAGE, "robin");
-  expect(window.flashFrame).not.toHaveBeenCalled();
-  await ask("showNotification", MESSAGE, "robin");
-  expect(window.flashFrame).toHaveBeenCalledOnce();
 });
 
 test.each([

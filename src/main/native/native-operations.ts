@@ -1,4 +1,3 @@
-import type { BrowserWindow } from "electron";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import type { FocusFilter } from "@/src/main/directory/focus-filter";
@@ -7,7 +6,6 @@ import type { JumpList } from "@/src/main/icons/jump-list";
 import type { WindowStatus } from "@/src/main/icons/window-status";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import type { NotificationService } from "@/src/main/notifications/notification-service";
-import type { MainWindow } from "@/src/main/windows/main-window";
 
 type Parts = Pick<NotificationService, "notificationAccess" | "notifications" | "push"> &
   Readonly<{
@@ -16,7 +14,6 @@ type Parts = Pick<NotificationService, "notificationAccess" | "notifications" | 
     jumpList?: Pick<JumpList, "show">;
     focus?: Pick<FocusFilter, "get">;
     windowStatus: Pick<WindowStatus, "setBadge">;
-    mainWindow: Pick<MainWindow, "window">;
     /** The last launch ran against another backend, and what it left in the system's lists is of no account here. */
     switched: boolean;
   }>;
@@ -50,22 +47,13 @@ export function registerNativeOperations(access: PageAccess, parts: Parts): void
   }
   if (!notifications) return;
   handle("configureNotifications", notifications.configure);
-  handle("showNotification", async (notification, uid) => {
-    if (!account.owns(uid)) return "dropped";
-    const answer = notifications.show(notification);
-    if (!notification.silent) flashTaskbarButton(parts.mainWindow.window());
-    return answer;
-  });
+  handle("showNotification", async (notification, uid) =>
+    account.owns(uid) ? notifications.show(notification) : "dropped",
+  );
   handle("clearNotifications", notifications.clear);
   handle("removeNotifications", notifications.remove);
   handle("setBadge", (count, uid) => {
     if (account.owns(uid)) parts.windowStatus.setBadge(count);
   });
   void restore();
-}
-
-/** Only Windows has one. It flashes until the person comes to the window. */
-function flashTaskbarButton(window: BrowserWindow | undefined): void {
-  if (process.platform !== "win32" || !window || window.isFocused()) return;
-  if (window.isVisible() || window.isMinimized()) window.flashFrame(true);
 }

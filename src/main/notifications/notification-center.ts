@@ -5,6 +5,9 @@ import type {
   Notification as SystemNotification,
 } from "electron";
 
+/** The group of what the client says about itself, which concerns no chat and no account. */
+export const OWN_GROUP = "client";
+
 export type PostingOptions = Readonly<{
   id: string;
   groupId: string;

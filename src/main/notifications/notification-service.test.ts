@@ -54,10 +54,11 @@ test("a chosen notification opens what it is about, in front", async () => {
   const texts = { title: "Maya", body: "Hi", silent: false };
   await notifications?.show({ ...texts, id: "m1", threadId: "lisbon" });
   await notifications?.show({ ...texts, id: "w1", workspaceId: "studio" });
+  await notifications?.tell({ id: "outdated", title: "Time for an update", body: "" });
   for (const notification of shown) notification.emit("click");
   expect(intents.openThread.mock.calls).toEqual([["lisbon", { notification: { messageId: "m1" } }]]);
   expect(intents.openLink.mock.calls).toEqual([[{ kind: "workspace", workspaceId: "studio" }]]);
-  expect(showWindow.mock.calls).toEqual([[true], [true]]);
+  expect(showWindow.mock.calls).toEqual([[true], [true], [true]]);
 });
 
 test("a reply that may not have been sent can be copied, also one that started the client", async () => {

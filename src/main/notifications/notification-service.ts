@@ -25,6 +25,7 @@ import { notificationPicture } from "./notification-picture";
 import { createNotifications, type Notifications } from "./notifications";
 import { linkToNotified, openNotified } from "./open-notified";
 import { createPushRegistration, type PushRegistration } from "./push-registration";
+import { createTaskbarFlash } from "./taskbar-flash";
 import { createWindowsNotifications, type WindowsNotifications } from "./windows-notifications";
 
 /** What this run shows of the account outside its window. Whatever it can't is absent. */
@@ -78,6 +79,7 @@ export function createNotificationService(needs: Needs): NotificationService {
       center,
       ...permission,
       picture: platform === "win32" ? (address) => loadPicture(address, apiBaseUrl) : undefined,
+      flash: platform === "win32" ? createTaskbarFlash(mainWindow) : undefined,
       onOpen(groupId, messageId) {
         if (quit.leavesToNextRun(linkToNotified(groupId))) return;
         openNotified(intents, groupId, messageId);

@@ -156,6 +156,12 @@ test("an ended account takes back what shows and what still waits", async () => 
   // Nothing waits any more, so the next account's first shows at once.
   await notifications.show(message("m3"));
   expect(ids()).toEqual(["m3"]);
+
+  // What the client says about itself is nobody's, and a Mac takes all or nothing.
+  await notifications.tell({ id: "own", title: "Time for an update", body: "" });
+  notifications.clearAll();
+  expect(ids()).toEqual(["own"]);
+  expect(removals).toHaveBeenCalledOnce();
 });
 
 test("without permission nothing is posted or touched, until a later read finds it", async () => {

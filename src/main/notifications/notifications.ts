@@ -9,12 +9,14 @@ import { createLogger } from "@/packages/log/logger";
 import { createMoment } from "@/src/main/lifecycle/moment";
 import { warnOncePerReason } from "@/src/main/logs/warn-once";
 import { createTaskQueue } from "@/src/main/tasks/task-queue";
-import type {
-  NotificationActivation,
-  NotificationCenter,
-  PostedNotification,
-  PostingOptions,
+import {
+  type NotificationActivation,
+  type NotificationCenter,
+  OWN_GROUP,
+  type PostedNotification,
+  type PostingOptions,
 } from "./notification-center";
+import type { IsMeant, TaskbarFlash } from "./taskbar-flash";
 
 /** The groups of a workspace's notifications. Those of messages are named after their thread. */
 export const WORKSPACE_GROUP = "workspace-";
@@ -35,6 +37,8 @@ type Needs = Readonly<{
   isRefused?(): boolean;
   /** Loads the sender's picture. */
   picture?(address: string): Promise<NativeImage>;
+  /** There where a taskbar has the client's button. */
+  flash?: TaskbarFlash | undefined;
   onOpen(groupId: string, messageId?: string): void;
   onMarkRead(threadId: string, messageId: string): void;
   /** Gives a reply that may not have been sent back to the person. */
@@ -56,6 +60,7 @@ export function createNotifications({
   onRefused,
   isRefused,
   picture,
+  flash,
   onOpen,
   onMarkRead,
   recoverReply,
@@ -102,6 +107,11 @@ export function createNotifications({
       return deliver(options, messageId, address);
     },
 
+    /** Says what the client has to say about itself. Whoever chooses it gets the window. */
+    async tell(notice: Readonly<{ id: string; title: string; body: string }>): Promise<void> {
+      await deliver({ ...notice, groupId: OWN_GROUP, silent: false, hasReply: false });
+    },
+
     /** Says that a reply typed into a notification wasn't sent, which may wait in its chat all the same. */
     replyFailed(threadId: string, text: string, isInChat = false): void {
       const answer =
@@ -132,9 +142,12 @@ export function createNotifications({
       if (canUseCenter()) center.remove?.(messageIds);
     },
 
+    /** What the client says about itself stays. */
     clearAll(): void {
-      takeBack(() => true);
-      if (canUseCenter()) center.removeAll?.();
+      takeBack((_id, groupId) => groupId !== OWN_GROUP);
+      // A Mac would take that away, too. It gives its list, so whatever else was there has just been closed.
+      const isOwnAtRisk = center.delivered && held.size > 0;
+      if (canUseCenter() && !isOwnAtRisk) center.removeAll?.();
     },
 
     /** Cares for what an earlier run, or a push, left in the system's list. */
@@ -170,6 +183,7 @@ export function createNotifications({
     messageId?: string,
     address?: string,
   ): Promise<NotificationShowAnswer> {
+    if (!options.silent) flash?.begin(options.id, options.groupId);
     if (address === undefined && waiting.size === 0 && isAllowed()) return post(options, messageId);
     const place = { groupId: options.groupId };
     // The same message again takes the place of the one that still waits.
@@ -251,7 +265,8 @@ export function createNotifications({
     if (type === "action" && actionIndex === MARK_READ_ACTION) onMarkRead(groupId, messageId);
   }
 
-  function takeBack(isMeant: (id: string, groupId: string) => boolean): void {
+  function takeBack(isMeant: IsMeant): void {
+    flash?.end(isMeant);
     for (const [id, { groupId }] of waiting) if (isMeant(id, groupId)) waiting.delete(id);
     for (const [id, notification] of held) {
       if (!isMeant(id, notification.groupId)) continue;

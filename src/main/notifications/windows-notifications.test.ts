@@ -4,6 +4,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { type NativeImage, type NotificationConstructorOptions, nativeImage } from "electron";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { OWN_GROUP } from "./notification-center";
 import type { ToastRemoval } from "./toast-history";
 import { createWindowsNotifications } from "./windows-notifications";
 
@@ -49,7 +50,7 @@ const create = () =>
 
 function takes(removal: ToastRemoval, name: string): boolean {
   const [, group, id = ""] = name.split(" ");
-  if (removal.kind === "all") return true;
+  if (removal.kind === "all") return group !== OWN_GROUP;
   return removal.kind === "group" ? removal.id === group : removal.ids.includes(id);
 }
 
@@ -89,9 +90,14 @@ test("a sign-out takes the ended account's toasts, and none of the next account'
   show("m3", "books");
   // Time enough for a toast that doesn't wait.
   await new Promise(setImmediate);
+  // What the client says about itself needs no account, and is left alone.
+  account.key = undefined;
+  show("own", OWN_GROUP);
+  await expect.poll(() => listed).toContain("client client own");
+  account.key = "grace";
   (await run(1))?.end();
   await notifications.idle();
-  expect(listed).toEqual(["grace lisbon m1", "grace books m3"]);
+  expect(listed.toSorted()).toEqual(["client client own", "grace books m3", "grace lisbon m1"]);
 });
 
 test("a chat is cleared once for as long as it has no new toast", async () => {
@@ -217,4 +223,6 @@ test("what the person chose reaches the account it was shown to, once that is kn
   Object.assign(account, { settled: true, key: undefined });
   choose(route, "action", 1);
   expect(followed).toHaveBeenCalledTimes(4);
+  choose(`v=1&account=${OWN_GROUP}&thread=${OWN_GROUP}&tag=own`, "action", 1);
+  expect(followed).toHaveBeenLastCalledWith({ id: "own", groupId: OWN_GROUP, type: "click", actionIndex: 1 });
 });

@@ -4,11 +4,12 @@ import type { ActivationArguments, NativeImage, NotificationConstructorOptions }
 import { createLogger } from "@/packages/log/logger";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import { createTaskQueue } from "@/src/main/tasks/task-queue";
-import type {
-  NotificationActivation,
-  NotificationCenter,
-  PostedNotification,
-  PostingOptions,
+import {
+  type NotificationActivation,
+  type NotificationCenter,
+  OWN_GROUP,
+  type PostedNotification,
+  type PostingOptions,
 } from "./notification-center";
 import { removeWindowsNotifications, type ToastRemoval } from "./toast-history";
 import { createToastPictures } from "./toast-pictures";
@@ -91,11 +92,15 @@ export function createWindowsNotifications({
     },
   };
 
+  function ownerOf(groupId: string): string | undefined {
+    return groupId === OWN_GROUP ? OWN_GROUP : account.key;
+  }
+
   function post({ icon, ...options }: PostingOptions): PostedNotification {
-    const owner = account.key;
+    const owner = ownerOf(options.groupId);
     const toast = new Notification({ ...options, title: options.subtitle ?? options.title });
     let isClosed = false;
-    const isWanted = () => !isClosed && owner !== undefined && account.key === owner;
+    const isWanted = () => !isClosed && owner !== undefined && ownerOf(options.groupId) === owner;
 
     async function show(): Promise<void> {
       const removals = [...batches].filter((batch) =>
@@ -170,11 +175,10 @@ export function createWindowsNotifications({
   }
 
   function follow(): void {
-    const { settled, key } = account;
-    if (!settled) return;
+    if (!account.settled) return;
     for (const activation of waiting.splice(0)) {
       const route = readToastRoute(activation.arguments);
-      if (!route || route.account !== key) continue;
+      if (!route || route.account !== ownerOf(route.thread)) continue;
       const { type, actionIndex, reply = route.unsent } = activation;
       const isOpen = type === "action" && actionIndex === OPEN_ACTION;
       listener?.({ id: route.tag, groupId: route.thread, type: isOpen ? "click" : type, actionIndex, reply });
@@ -187,6 +191,6 @@ function logFailure(error: unknown): void {
 }
 
 function takes(removal: ToastRemoval, { id, groupId }: PostingOptions): boolean {
-  if (removal.kind === "all") return true;
+  if (removal.kind === "all") return groupId !== OWN_GROUP;
   return removal.kind === "group" ? removal.id === groupId : removal.ids.includes(id);
 }

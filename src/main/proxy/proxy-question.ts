@@ -3,6 +3,7 @@ import { app, BrowserWindow, type WebContents } from "electron";
 import { createLogger } from "@/packages/log/logger";
 import { copy } from "@/src/main/localization/copy";
 import { attachContextMenu } from "@/src/main/menu/context-menu";
+import type { Notifications } from "@/src/main/notifications/notifications";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { escaped, hostPage } from "@/src/main/pages/host-page";
 import type { MainWindow } from "@/src/main/windows/main-window";
@@ -10,6 +11,12 @@ import type { ProxyLogin, ProxyQuestion } from "./proxy-sign-in";
 
 const log = createLogger("proxy");
 
+export type AskingNeeds = Readonly<{
+  mainWindow: Pick<MainWindow, "window" | "isShown">;
+  notifications?: Pick<Notifications, "tell" | "remove"> | undefined;
+}>;
+
+const NOTICE_ID = "proxy";
 const WIDTH = 400;
 const USUAL_HEIGHT = 300;
 
@@ -19,11 +26,16 @@ const USUAL_HEIGHT = 300;
  */
 export async function askForProxyLogin(
   question: ProxyQuestion,
-  mainWindow: Pick<MainWindow, "window" | "isShown">,
+  { mainWindow, notifications }: AskingNeeds,
 ): Promise<ProxyLogin | undefined> {
   const main = mainWindow.window();
-  // A client that was opened at login must not take the keys from anybody.
-  if (main && !mainWindow.isShown()) await once(main, "show");
+  // A client that was opened at login must not take the keys from anybody. Until it may ask, no message reaches it.
+  if (main && !mainWindow.isShown()) {
+    const body = copy["proxy.sign_in_to"]({ server: question.host });
+    void notifications?.tell({ id: NOTICE_ID, title: app.getName(), body });
+    await once(main, "show");
+    notifications?.remove([NOTICE_ID]);
+  }
   const window = new BrowserWindow({
     width: WIDTH,
     height: USUAL_HEIGHT,

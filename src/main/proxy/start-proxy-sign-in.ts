@@ -1,17 +1,16 @@
 import { app, BrowserWindow, net } from "electron";
 import { runInPage } from "@/src/main/pages/run-in-page";
-import type { MainWindow } from "@/src/main/windows/main-window";
-import { askForProxyLogin } from "./proxy-question";
+import { type AskingNeeds, askForProxyLogin } from "./proxy-question";
 import { createProxySignIn, type ProxySignIn } from "./proxy-sign-in";
 
-type Needs = Readonly<{ apiBaseUrl: string; mainWindow: Pick<MainWindow, "window" | "isShown"> }>;
+type Needs = AskingNeeds & Readonly<{ apiBaseUrl: string }>;
 
 const TELLING_MS = 1000;
 
-export function startProxySignIn({ apiBaseUrl, mainWindow }: Needs): ProxySignIn {
+export function startProxySignIn({ apiBaseUrl, mainWindow, notifications }: Needs): ProxySignIn {
   return createProxySignIn({
     ...{ app, net, apiBaseUrl },
-    ask: (question) => askForProxyLogin(question, mainWindow),
+    ask: (question) => askForProxyLogin(question, { mainWindow, notifications }),
     isInFront: () => BrowserWindow.getFocusedWindow() !== null,
     onSignedIn() {
       const page = mainWindow.window()?.webContents;
