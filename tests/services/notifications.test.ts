@@ -91,7 +91,6 @@ async function startNotifying(since?: (parts: Awaited<ReturnType<typeof startSes
     ...{ call: createFakeGroupCall(), client: { decline: async () => {} }, invitations },
     rings: () => true,
     fromCards: (threadId) => threadId === parts.threads.lisbon,
-    ...{ reading: createEmitter(), whereRead: () => undefined },
     nameIn: () => undefined,
   });
   parts.engine.callCards.subscribe(incoming.receive);

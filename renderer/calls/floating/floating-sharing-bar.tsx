@@ -4,6 +4,8 @@ import { useMinutesLeft } from "@/renderer/calls/texts/use-minutes-left";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
 import { ScreenShareIcon } from "@/renderer/design/foundation/icons/icons";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { FloatingCallControls, type FloatingControlsProps } from "./floating-call-controls";
@@ -38,15 +40,15 @@ export function FloatingSharingBar({ call, title, onExpand }: Props) {
       }
       name={line}
       status={
-        <>
-          {name}
+        <span className={styles.status}>
+          <span className={textLineStyles.line}>{name}</span>
           {note && (
-            <>
+            <span className={classNames(textLineStyles.line, styles.note)}>
               {" · "}
               <AnimatedText shimmer={note.endsWith("…")}>{note}</AnimatedText>
-            </>
+            </span>
           )}
-        </>
+        </span>
       }
     >
       <FloatingCallControls call={call} look="sharing" onExpand={onExpand} />

@@ -126,13 +126,22 @@ test("the card shows one person large, and the others beside them", async () => 
   expect(initials()).toHaveLength(7);
 });
 
-test("whoever shares their screen sees so, and when the others see it stand still", async () => {
+test("whoever shares their screen sees so, when the others see it stand still, and who raises a hand", async () => {
   const call = startCall({ participants: [{ ...SELF, screen: SCREEN }, MAYA] });
   await show(<FloatingSharingBar call={call} title="Lisbon weekend" onExpand={() => {}} />);
   const bar = page.getByRole("region");
   await expect.element(bar).toHaveAccessibleName("Lisbon weekend call, Sharing your screen");
   call.set({ participants: [{ ...SELF, screen: { ...SCREEN, isPaused: true } }, MAYA] });
   await expect.element(bar).toHaveAccessibleName("Lisbon weekend call, Sharing your screen · Paused");
+  call.set({
+    participants: [
+      { ...SELF, screen: SCREEN },
+      { ...MAYA, isHandRaised: true },
+    ],
+  });
+  await expect
+    .element(bar)
+    .toHaveAccessibleName("Lisbon weekend call, Sharing your screen · Maya: Hand raised");
   await page.getByRole("button", { name: "Stop sharing" }).click();
   expect(call.asked).toEqual([["shareScreen"]]);
 });

@@ -106,6 +106,9 @@ test("a group's new call rings for 45 s beside the one that the service tells of
   calls.receive(card({ id: "second" }));
   calls.decline("second");
   expect([ringing(), decline.mock.calls]).toEqual([[], []]);
+  // The service hasn't heard of it.
+  calls.receive(card({ id: "second", state: "ended", missedBy: ["me"] }));
+  expect(calls.outcome("message")).toBe("over");
 });
 
 test("a call that rings keeps its place while the service goes on telling of it", () => {

@@ -47,6 +47,8 @@ export function createIncomingGroupCalls({
   const timers = new Map<string, () => void>();
   /** The calls and invitations that never ring again. */
   const handled = new Set<string>();
+  /** Those that the person has turned away. */
+  const declined = new Set<string>();
   /** Those that only the service rings for, by their id, from their message until it does. */
   const expected = new Map<string, RingingGroupCall>();
   const outcomes = new Map<string, "missed" | "over">();
@@ -65,6 +67,7 @@ export function createIncomingGroupCalls({
       const invitation = find(id)?.invitation;
       // Its message may still be on its way.
       handled.add(id);
+      declined.add(id);
       if (invitation) {
         handled.add(invitation.id);
         client.decline(invitation.id).catch((error) => log.warning("Could not decline a call", { error }));
@@ -113,7 +116,9 @@ export function createIncomingGroupCalls({
     const { id, state, event, callerId, calledAt, missedBy } = groupCall;
     if (callerId !== viewerId) notices.set(threadId, messageId);
     if (state === "ended" || state === "failed") {
-      outcomes.set(messageId, missedBy?.includes(viewerId) ? "missed" : "over");
+      // The service doesn't hear who ignores a group's call.
+      const isMissed = missedBy?.includes(viewerId) && !declined.has(id);
+      outcomes.set(messageId, isMissed ? "missed" : "over");
       handled.add(id);
       expected.delete(id);
       drop((each) => each.id === id);

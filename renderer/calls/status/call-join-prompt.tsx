@@ -35,7 +35,7 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
   const track = useTrackAction();
   const offer = offerOf(state, ringing);
   const { line, isRinging } = useLastDefined(offer) ?? { line: "", isRinging: false };
-  const isOpen = useUnlessPushing(offer !== undefined);
+  const isOpen = useUnlessSending(offer !== undefined);
   return (
     <Reveal inline together open={isOpen}>
       <div className={styles.prompt}>
@@ -72,21 +72,27 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
   );
 }
 
-/** The prompt pushes the composer's buttons aside, and waits while the pointer is on one that is about to be pressed. */
-function useUnlessPushing(isOffered: boolean): boolean {
+const LOOK_EVERY_MS = 250;
+
+/**
+ * The prompt comes where Send was, and waits while a message is about to be sent there. Any other button can have a
+ * pointer that nobody moves: whoever has just asked for a call has left it on the microphone, which took Send's place.
+ */
+function useUnlessSending(isOffered: boolean): boolean {
   const [isOpen, setOpen] = useState(isOffered);
   if (isOpen && !isOffered) setOpen(false);
   const isWaiting = isOffered && !isOpen;
   useEffect(() => {
     if (!isWaiting) return;
-    const look = () => document.querySelector("form button:hover") ?? setOpen(true);
+    const look = () => document.querySelector("form [type=submit]:enabled:hover") ?? setOpen(true);
     look();
+    // Send also falls asleep under a pointer that rests.
+    const timer = setInterval(look, LOOK_EVERY_MS);
     // The key is about to look for the button.
     const onKey = ({ key }: KeyboardEvent) => key === RINGING_CALL_KEY && flushSync(() => setOpen(true));
-    addEventListener("pointermove", look);
     addEventListener("keydown", onKey, { capture: true });
     return () => {
-      removeEventListener("pointermove", look);
+      clearInterval(timer);
       removeEventListener("keydown", onKey, { capture: true });
     };
   }, [isWaiting]);

@@ -1,9 +1,18 @@
 import { expect, test } from "vitest";
+import type { CallParticipant } from "@/renderer/calls/records/call-participant";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { connectedCall, sampleParticipant } from "@/renderer/calls/testing/fake-group-call";
 import { type CallStatus, callStatus } from "./call-status";
 
 const JOINED = { connectedAt: 1000 };
+const raised = (name: string, handRaisedAt: number, self: Partial<CallParticipant> = {}) =>
+  sampleParticipant({ id: name, userId: name, name, isHandRaised: true, handRaisedAt, ...self });
+const HANDS = [
+  raised("Robin Ellery", 1, { isLocal: true }),
+  raised("Robin Ellery", 2, { isOtherDevice: true }),
+  raised("Theo Lindqvist", 4),
+  raised("Maya Okafor", 3),
+];
 const WITH_VESK = [sampleParticipant(), sampleParticipant({ id: "vesk", isAssistant: true })];
 
 test.for<[state: Partial<GroupCallState>, status: CallStatus, minutesLeft?: number]>([
@@ -12,6 +21,11 @@ test.for<[state: Partial<GroupCallState>, status: CallStatus, minutesLeft?: numb
   [{ ringing: true, mutedByRoom: true }, { words: "Calling…" }, 2],
   [{ mutedByRoom: true, controlFailure: "screen" }, { words: "You were muted" }, 2],
   [{ controlFailure: "screen" }, { words: "Your screen couldn’t be shared. Try again." }, 2],
+  [{ participants: HANDS }, { words: "Maya and Theo: Hand raised" }, 2],
+  [
+    { ...JOINED, participants: HANDS.slice(0, 2) },
+    { people: "1 person", since: 1000 },
+  ],
   [JOINED, { words: "Call ends now" }, -1],
   [JOINED, { people: "1 person", since: 1000 }],
   [

@@ -1,10 +1,13 @@
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
+import { shortCallName } from "@/renderer/calls/screen/people/call-people";
 import {
   controlFailureText,
   endsInMinutesText,
   whoIsThereText,
 } from "@/renderer/calls/texts/call-status-texts";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
+import { listFormat } from "@/renderer/platform/localization/formats";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 /** What one line says of a call: some words, or who is there and since when the person is too. */
 export type CallStatus =
@@ -32,6 +35,20 @@ export function callNotice(state: Told, minutesLeft: number | undefined): string
   if (state.mutedByRoom) return GROUP_CALL_COPY.mutedByRoom;
   return (
     controlFailureText(state.controlFailure) ??
+    raisedHandsText(state) ??
     (minutesLeft === undefined ? undefined : endsInMinutesText(minutesLeft))
   );
+}
+
+/** For those who don't see the people themselves. Whoever has waited longest comes first. */
+function raisedHandsText({ participants }: Pick<GroupCallState, "participants">): string | undefined {
+  const names = participants
+    .filter(({ isHandRaised, isLocal, isOtherDevice }) => isHandRaised && !isLocal && !isOtherDevice)
+    .sort((a, b) => (a.handRaisedAt ?? 0) - (b.handRaisedAt ?? 0))
+    .map(shortCallName);
+  if (names.length === 0) return undefined;
+  return rendererCopy["chat.typing.agent"]({
+    name: listFormat().format(names),
+    activity: rendererCopy["group_call.tile.hand_raised"],
+  });
 }

@@ -20,26 +20,37 @@ test.for<[label: string, state: ThreadCallState, callee?: string]>([
   await expect.element(page.getByRole("button")).toHaveAccessibleName(label);
 });
 
-test("the prompt waits until the pointer has left the composer's button that it would push aside", async () => {
-  const composer = (state: ThreadCallState) => (
+test("the prompt waits while a message is about to be sent where it comes, and for no other pointer", async () => {
+  const composer = (state: ThreadCallState, isWritten = true) => (
     <form style={{ display: "flex" }}>
-      <button type="button">Send</button>
+      <button type="button">Attach</button>
+      <button type="submit" disabled={!isWritten}>
+        Send
+      </button>
       <CallJoinPrompt state={state} onJoin={() => {}} />
     </form>
   );
+  const join = page.getByRole("button", { name: /Join/ });
   const { rerender } = await render(composer(START));
   await page.getByRole("button", { name: "Send" }).hover();
   await rerender(composer(JOIN));
-  expect(page.getByRole("button", { name: /Join/ }).query()).toBeNull();
-  await page.getByRole("button", { name: "Send" }).unhover();
-  await expect.element(page.getByRole("button", { name: /Join/ })).toBeVisible();
+  expect(join.query()).toBeNull();
+  // It is sent, and the pointer rests.
+  await rerender(composer(JOIN, false));
+  await expect.element(join).toBeVisible();
+
+  await rerender(composer(START));
+  await page.getByRole("button", { name: "Attach" }).hover();
+  await rerender(composer(JOIN));
+  await expect.element(join).toBeVisible();
 
   // By keyboard the person can ask for it.
   await rerender(composer(START));
   await page.getByRole("button", { name: "Send" }).hover();
   await rerender(composer(JOIN));
+  expect(join.query()).toBeNull();
   await userEvent.keyboard("{F6}");
-  await expect.element(page.getByRole("button", { name: /Join/ })).toBeVisible();
+  await expect.element(join).toBeVisible();
 });
 
 test("the prompt joins a running call, answers one that rings, and is out of reach otherwise", async () => {
