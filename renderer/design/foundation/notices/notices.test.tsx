@@ -40,32 +40,89 @@ test.each<[ToastRequest, number]>([
   [{ message: "Pressable", onSelect() {} }, 4000],
   [{ message: "Failed", failed: true }, 4000],
   [{ message: "Failed with an action", failed: true, action }, 5000],
-])("toast %# stays for its time", async (request, durationMs) => {
-  // A pointer that rests on the stack would stop the time.
-  await userEvent.hover(document.documentElement, { position: { x: 1, y: 1 }, force: true });
-  const { result, act } = await renderHook(useToast, { wrapper: ToastProvider });
-  await expect.element(page.getByRole("region")).toBeInTheDocument();
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
-  onTestFinished(() => void vi.useRealTimers());
-  const staying = () => document.querySelector("[role=dialog]:not([data-ending-style])");
+])("toast %# stays for its time, while somebody is there", async (request, durationMs) => {
+  const { show, pass, setFocus } = await startClock();
+  await setFocus(false);
+  await show(request);
+  await pass(600_000);
+  await setFocus(true);
+  await pass(1000);
+  await setFocus(false);
+  await pass(600_000);
+  await setFocus(true);
+  await pass(durationMs - 1100);
+  expect(staying()).toHaveLength(1);
+  await pass(100);
+  expect(staying()).toEqual([]);
+});
 
-  await act(() => result.current.show(request));
-  await act(() => vi.advanceTimersByTime(durationMs - 1));
-  expect(staying()).not.toBeNull();
-  await act(() => vi.advanceTimersByTime(1));
-  expect(staying()).toBeNull();
+test("a toast ends also for somebody who works in an embedded frame", async () => {
+  const { show, pass } = await startClock();
+  await render(<iframe title="Tea timer" style={{ marginTop: 100 }} />);
+  await show({ message: "Saved" });
+  const hasBlurred = new Promise((resolve) => addEventListener("blur", resolve, { once: true }));
+  window.focus();
+  await userEvent.click(page.getByTitle("Tea timer"));
+  await hasBlurred;
+  await pass(3000);
+  expect(staying()).toEqual([]);
+});
+
+test("toasts stay for whoever points at them or has the keys there, and no longer", async () => {
+  const { show, pass } = await startClock();
+  const scope = new AbortController();
+  await show({ message: "Below" });
+  await show({ message: "Above", signal: scope.signal });
+  await userEvent.hover(page.getByText("Above"));
+  await pass(600_000);
+  expect(staying()).toEqual(["Above", "Below"]);
+  // The other one comes under the pointer, which rests.
+  scope.abort();
+  await expect.element(page.getByText("Above")).not.toBeInTheDocument();
+  await pass(3000);
+  expect(staying()).toEqual([]);
+
+  const readOut = new AbortController();
+  await show({ message: "Read out", signal: readOut.signal });
+  await userEvent.keyboard("{F6}");
+  await pass(600_000);
+  expect(staying()).toEqual(["Read out"]);
+  readOut.abort();
+  await show({ message: "Next" });
+  await pass(3000);
+  expect(staying()).toEqual([]);
+
+  await show({ message: "Reached by Tab" });
+  await userEvent.keyboard("{Tab}");
+  await pass(600_000);
+  expect(staying()).toEqual(["Reached by Tab"]);
+});
+
+test("whoever gets several toasts at once can read each, and those of one person together", async () => {
+  const { show, pass } = await startClock();
+  for (const message of ["Theo", "Saved", "Copied"]) await show({ message });
+  for (const detail of [": Hello", ": Are you there?"]) await show({ message: "Maya", detail });
+  await pass(3000);
+  expect(staying()).toEqual(["Copied", "Saved", "Theo"]);
+  // What has been seen runs on behind what is new.
+  await pass(1000);
+  await show({ message: "Archived" });
+  await pass(2000);
+  expect(staying()).toEqual(["Archived", "Saved", "Theo"]);
+  await pass(1000);
+  expect(staying()).toEqual(["Saved", "Theo"]);
+  await pass(3000);
+  expect(staying()).toEqual(["Theo"]);
+  await pass(3000);
+  expect(staying()).toEqual([]);
 });
 
 test("a toast with what somebody has written stays until they have copied it", async () => {
   const written = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
   onTestFinished(() => written.mockRestore());
-  const { result, act } = await renderHook(useToast, { wrapper: ToastProvider });
-  await expect.element(page.getByRole("region")).toBeInTheDocument();
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
-  onTestFinished(() => void vi.useRealTimers());
-  await act(() => result.current.show({ message: "Not sent", typed: "Rude to everybody", failed: true }));
-  await act(() => vi.advanceTimersByTime(600_000));
-  vi.useRealTimers();
+  const { show, pass } = await startClock();
+  await show({ message: "Not sent", typed: "Rude to everybody", failed: true });
+  await pass(600_000);
   await page.getByRole("button", { name: "Copy" }).click();
   expect(written).toHaveBeenCalledExactlyOnceWith("Rude to everybody");
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
@@ -81,10 +138,6 @@ test("a scope's toasts end with it, also a late one, while the others stay", asy
       </ToastProvider>
     ),
   });
-  const staying = () =>
-    [...document.querySelectorAll("[role=dialog]:not([data-ending-style])")].map(
-      (toast) => toast.textContent,
-    );
   await act(() => result.current.show({ message: "Inside" }));
   await expect.poll(staying).toEqual(["Inside", "OutsideUndo"]);
   await act(() => scope.abort());
@@ -133,6 +186,32 @@ test("a toast hands the focus back to where it came from, before its action lead
   expect(onClick).toHaveReturned();
   await expect.element(field).toHaveFocus();
 });
+
+/** Time passes only as told, for somebody whose pointer is elsewhere. */
+async function startClock() {
+  const hasFocus = vi.spyOn(document, "hasFocus").mockReturnValue(true);
+  await userEvent.hover(document.documentElement, { position: { x: 1, y: 1 }, force: true });
+  const { result, act } = await renderHook(useToast, { wrapper: ToastProvider });
+  await expect.element(page.getByRole("region")).toBeInTheDocument();
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
+  onTestFinished(() => {
+    vi.useRealTimers();
+    hasFocus.mockRestore();
+  });
+  return {
+    show: (request: ToastRequest) => act(() => result.current.show(request)),
+    pass: (ms: number) => act(() => vi.advanceTimersByTime(ms)),
+    setFocus: (isThere: boolean) =>
+      act(() => {
+        hasFocus.mockReturnValue(isThere);
+        window.dispatchEvent(new Event(isThere ? "focus" : "blur"));
+      }),
+  };
+}
+
+/** The texts of those that aren't on their way out. */
+const staying = () =>
+  [...document.querySelectorAll("[role=dialog]:not([data-ending-style])")].map((toast) => toast.textContent);
 
 function Start({ requests }: Readonly<{ requests: ToastRequest[] }>) {
   const { show } = useToast();

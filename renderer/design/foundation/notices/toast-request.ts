@@ -21,11 +21,9 @@ type ToastLead =
   | { picture: ReactNode; failed?: never; icon?: never }
   | { icon: ReactNode; failed?: never; picture?: never };
 
-const STAYS = 0;
-
 /** A toast that asks something of the person stays longer. */
 export function toastDurationMs({ action, onSelect, failed, typed, stays }: ToastRequest): number {
-  if (stays || typed !== undefined) return STAYS;
+  if (stays || typed !== undefined) return Infinity;
   if (action) return 5000;
   return onSelect || failed ? 4000 : 3000;
 }

@@ -9,9 +9,10 @@ import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Observable, ObservableValue } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
-import { type ToastRequest, toastDurationMs } from "./toast-request";
+import type { ToastRequest } from "./toast-request";
 import styles from "./toast-stack.module.css";
 import { useFocusHandBack } from "./use-focus-hand-back";
+import { type ReadToast, useReadingTime } from "./use-reading-time";
 
 type Props = Readonly<{
   waiting: ObservableValue<readonly ToastRequest[]>;
@@ -26,7 +27,8 @@ const MOST_TOASTS = 3;
 export function ToastStack(props: Props) {
   const container = usePortalContainer();
   return (
-    <Toast.Provider limit={MOST_TOASTS}>
+    // The library would let them end while nobody is there, and never while the keys are in an embedded frame.
+    <Toast.Provider limit={MOST_TOASTS} timeout={0}>
       <Toast.Portal container={container}>
         <Viewport {...props} />
       </Toast.Portal>
@@ -35,11 +37,12 @@ export function ToastStack(props: Props) {
 }
 
 function Viewport({ waiting, anchors }: Props) {
-  const { toasts, add, close } = Toast.useToastManager<ToastRequest>();
+  const { toasts, add, close } = Toast.useToastManager<ReadToast>();
   const place = usePlaceBelow(useStore(anchors), toasts[0]?.id);
-  const isOpen = toasts.some(({ transitionStatus }) => transitionStatus !== "ending");
+  const open = toasts.filter(({ transitionStatus }) => transitionStatus !== "ending");
   // The library does it only for who has come by F6.
-  const { handBack, notice } = useFocusHandBack(isOpen, toasts.map(({ id }) => id).join());
+  const { handBack, notice } = useFocusHandBack(open.length > 0, toasts.map(({ id }) => id).join());
+  const reader = useReadingTime(open, notice.ref, close);
 
   useEffect(() => {
     const showWaiting = () => {
@@ -48,11 +51,11 @@ function Viewport({ waiting, anchors }: Props) {
       waiting.set([]);
       for (const request of requests) if (!request.signal?.aborted) show(request);
     };
-    const show = (data: ToastRequest) => {
+    const show = (request: ToastRequest) => {
       const end = () => close(id);
-      const onRemove = () => data.signal?.removeEventListener("abort", end);
-      const id = add({ data, timeout: toastDurationMs(data), onRemove });
-      data.signal?.addEventListener("abort", end);
+      const onRemove = () => request.signal?.removeEventListener("abort", end);
+      const id = add({ data: { request, readMs: 0 }, onRemove });
+      request.signal?.addEventListener("abort", end);
     };
     showWaiting();
     return waiting.subscribe(showWaiting);
@@ -61,6 +64,7 @@ function Viewport({ waiting, anchors }: Props) {
   return (
     <Toast.Viewport
       {...notice}
+      {...reader}
       aria-label={rendererCopy["controls.toast.region"]}
       className={styles.viewport}
       style={place}
@@ -74,7 +78,7 @@ function Viewport({ waiting, anchors }: Props) {
         >
           {toast.data && (
             <ToastContent
-              request={toast.data}
+              request={toast.data.request}
               onDone={() => {
                 handBack();
                 close(toast.id);
