@@ -7,6 +7,7 @@ import {
   attachPicture,
   chooseInMessageMenu,
   composer,
+  isInView,
   messageRow,
   openChat,
   pasteInComposer,
@@ -350,10 +351,3 @@ test("an invitation, a request and an archived chat each offer their way in, and
   service.chat.deleteThread({ thread: sourdough });
   await page.getByText("This chat isn’t available.").waitFor();
 });
-
-function isInView(row: Locator): Promise<boolean> {
-  return row.evaluate((element) => {
-    const { x, y, width, height } = element.getBoundingClientRect();
-    return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
-  });
-}

@@ -107,9 +107,11 @@ test("whatever wants the person reaches them, wherever they are", async () => {
     chat.post({ thread: threads.main, blocks: [{ type: "text", text: `Answer ${situation}` }] });
     chat.askByPhone({ thread: tables, text: `Question ${situation}` });
     chat.inviteToWorkspace({ workspace: "studio" });
+    const title = `Group ${situation}`;
+    chat.invite({ by: "noor", thread: chat.createThread({ by: "noor", kind: "group", title }) });
     await refuse();
     const wishes = ["News", "mention", "Answer", "Question", "Unsent"].map((what) => `${what} ${situation}`);
-    wishes.push("You’re invited");
+    wishes.push("You’re invited", title);
     const found = new Map<string, Where>();
     const look = async () => {
       // A toast goes after its time.
@@ -126,11 +128,22 @@ test("whatever wants the person reaches them, wherever they are", async () => {
 
     calls.ring({ by: "maya" });
     await expect.poll(heard, { message: situation }).toContain("ringing");
-    await button(await client.floatingCall(), "Answer").waitFor();
+    const floating = await client.floatingCall();
+    await button(floating, "Answer").waitFor();
     if (where === "system") await expect.poll(() => shownIn("Incoming call")).toBe("system");
     calls.end();
+    // It would pass for the next call's.
+    await until(() => floating.isClosed());
     await leave();
   }
+
+  // Nothing else tells of a call that rings in front of the person.
+  calls.ring();
+  await button(await client.floatingCall(), "Answer").waitFor();
+  expect(await shownIn("Incoming call")).toBeUndefined();
+  const floating = await client.floatingCall();
+  await button(floating, "Decline").click();
+  await until(() => floating.isClosed());
 
   // During a call another one doesn't ring, and shows all the same.
   await openChat(page, threads.lisbon);

@@ -1,6 +1,6 @@
 import type { Route } from "playwright-core";
 import { expect, test } from "vitest";
-import { composer, messageRow, openChat, transcript } from "./harness/conversation";
+import { composer, isInView, messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
 test("only the answer to its own question is said on the phone, and only while that waits", async () => {
@@ -59,4 +59,18 @@ test("only the answer to its own question is said on the phone, and only while t
   await page.route(/\/cancel$/, (request) => leave().then(() => request.continue()), { times: 1 });
   await button(page, "Cancel").last().click();
   await page.getByText("The call couldn’t be canceled").waitFor();
+
+  // What has been written since hides the call that is asked something.
+  for (let number = 1; number <= 30; number++) chat.write({ thread, text: `Thought ${number}` });
+  const isShown = () => isInView(transcript(page).getByText("Casa Mira").nth(1));
+  const followQuestion = async (text: string) => {
+    chat.askByPhone({ thread, text });
+    await page.getByRole("dialog").getByText(text).click();
+    await expect.poll(isShown).toBe(true);
+  };
+  await followQuestion("Inside or outside?");
+  await composer(page).fill("Buy stamps");
+  await composer(page).press("Enter");
+  await expect.poll(() => isInView(messageRow(page, "Buy stamps"))).toBe(true);
+  await followQuestion("With a dog?");
 });

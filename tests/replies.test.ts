@@ -2,6 +2,7 @@ import type { Locator, Page } from "playwright-core";
 import { PNG } from "pngjs";
 import { expect, test } from "vitest";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
+import { textOf } from "@/stand-ins/service/chat/records";
 import {
   chooseInMessageMenu,
   composer,
@@ -103,12 +104,20 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
   chat.write({ thread: theo, text: "The old one", replyTo: question.id });
   await openChat(page, theo);
   await messageRow(page, "The old one").getByText("Which bridge?").waitFor();
+  const [first] = chat.messages({ thread: lisbon }).filter((each) => textOf(each).includes("flat in Alfama"));
+  chat.write({ thread: lisbon, by: "ines", text: "Which of you has the keys?" });
+  chat.write({ thread: lisbon, by: "maya", text: "Bring the keys", replyTo: first?.id });
+  await page.getByRole("dialog").getByText("Bring the keys").click();
+  await chainMessage(page, "Bring the keys").waitFor();
+  await messageRow(page, "Which of you has the keys?").waitFor();
+
+  await openChat(page, theo);
   chat.write({ thread: theo, by: "theo", text: "If you say so" });
   await (await report(page, "If you say so")).fill("He doubts me");
 
   const next = await client.restart();
   await openChat(next.page, lisbon);
-  await flat(next.page).getByRole("button", { name: "3 replies" }).click();
+  await flat(next.page).getByRole("button", { name: "4 replies" }).click();
   await chain(next.page).locator("button[type=submit]:enabled:not([aria-disabled=true])").waitFor();
   await chain(next.page).getByRole("textbox").press("Enter");
   const last = () => chat.messages({ thread: lisbon }).at(-1);

@@ -32,10 +32,10 @@ test.each([
   expect(navigate.mock.calls).toEqual(navigations);
 });
 
-test("a notification opens its chat, which knows where its news begins", () => {
+test("a notification opens its chat, which knows where its news begins, and says which it told of", () => {
   const { openThread, navigate } = setUp();
   openThread("t", { notification: { messageId: "m" } });
-  expect(navigate).toHaveBeenCalledWith("/threads/t", {});
+  expect(navigate).toHaveBeenCalledWith("/threads/t", { news: "m" });
 });
 
 test("a notification of the computer's own Messages opens the chat there", () => {

@@ -33,8 +33,7 @@ export function createIntentTargets({ navigate, workspaceLinks, telemetry }: Nee
           messageId: notification.messageId,
         });
       }
-      // A notification tells of the newest message, and what came before it may be unread as well.
-      goTo("/threads", threadId, { message: messageId });
+      goTo("/threads", threadId, { message: messageId, news: notification?.messageId });
     },
     openGroupLink(token, options) {
       trackProductEvent(telemetry, { kind: "invite_link_opened" });

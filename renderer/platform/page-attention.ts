@@ -19,9 +19,12 @@ export function isPageAttended(): boolean {
   return document.visibilityState === "visible" && !isObscured && !isLocked;
 }
 
-/** Whether the person is at this window right now, be it in an app beside the page. */
+/**
+ * Whether the person is at this window right now, be it in an app beside the page. A video that fills the screen leaves
+ * nothing else of it in sight.
+ */
 export function isWindowFocused(): boolean {
-  return isPageAttended() && (document.hasFocus() || hasWindowFocus);
+  return isPageAttended() && !document.fullscreenElement && (document.hasFocus() || hasWindowFocus);
 }
 
 export function followWindowFocus({
@@ -79,10 +82,11 @@ export function setPageObscured(obscured: boolean): void {
 /** Hears every change of `isPageAttended`. Returns the end of it. */
 export function subscribePageAttention(listener: () => void): () => void {
   const unsubscribe = obscuredChanges.subscribe(listener);
-  document.addEventListener("visibilitychange", listener);
+  const changes = ["visibilitychange", "fullscreenchange"] as const;
+  for (const change of changes) document.addEventListener(change, listener);
   return () => {
     unsubscribe();
-    document.removeEventListener("visibilitychange", listener);
+    for (const change of changes) document.removeEventListener(change, listener);
   };
 }
 

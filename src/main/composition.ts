@@ -120,9 +120,9 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const intents = createIntentRelay();
   const notifying = createNotificationService({ ...common, native, apiBaseUrl, intents });
   const { notifications, notificationAccess } = notifying;
-  const cutOff =
-    notifications && createCutOffNotice({ ...common, file: dataFile("told-cut-off"), notifications });
-  const proxy = startProxySignIn({ apiBaseUrl, mainWindow, notifications });
+  const cutOffFile = dataFile("told-cut-off");
+  const tellOfCutOff = notifications && createCutOffNotice({ ...common, file: cutOffFile, notifications });
+  const proxy = startProxySignIn({ apiBaseUrl, mainWindow, tellOfCutOff });
   const inbox = native && createInbox(join(native.appGroup.path, "Requests"));
   const requests = createRequests({ ...common, inbox, intents, notifications });
 
@@ -182,7 +182,6 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     versionFile: dataFile("told-version"),
     version,
   });
-  if (arrival.firstStartOfVersion) cutOff?.end("outdated");
 
   // What pages may do
   const granted = grantedCapabilities({ ...capabilities, isDevelopment, notifications, background });
@@ -206,7 +205,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const mayLeaveCall = createLeaveCallQuestion({ mainWindow, windowStatus });
   const updating = startUpdates({
     ...{ ...common, sleep, apiBaseUrl, restartMarker, capture, windowStatus, mayLeaveCall, access, proxy },
-    cutOff,
+    tellOfCutOff,
     installation: dataFile(INSTALLATION),
     token: config.updateToken,
   });

@@ -12,6 +12,13 @@ export const composer = (page: Page) => page.locator("main textarea[aria-label=M
 export const messageRow = (page: Page, text: string | RegExp) =>
   transcript(page).locator("[data-message-row]").filter({ hasText: text }).last();
 
+export function isInView(row: Locator): Promise<boolean> {
+  return row.evaluate((element) => {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+  });
+}
+
 export async function openChat(page: Page, threadId: string): Promise<void> {
   await until(async () => {
     await scrollToChat(page, threadId);

@@ -36,7 +36,7 @@ test("a Mac that wants a password for it fetches builds only when asked, and res
 
   const restartMarker = join(folder, "update-restart.json");
   const end = createMoment<[nextRun: NextRun | undefined]>();
-  const cutOff = { begin: vi.fn(), end: vi.fn() };
+  const tellOfCutOff = vi.fn();
   const states: (UpdateState | undefined)[] = [];
   vi.useFakeTimers({ toFake: ["setTimeout", "setInterval"] });
   const { updates, updateRequirement, restartToUpdate, restartWhenAsked, onUpdatesChanged } = startUpdates({
@@ -47,8 +47,7 @@ test("a Mac that wants a password for it fetches builds only when asked, and res
     capture: { window: () => undefined },
     windowStatus: { inCall: () => false },
     mayLeaveCall: async () => true,
-    account: { key: "ada", onChanged: () => {} },
-    cutOff,
+    tellOfCutOff,
     installation: join(folder, "installation.json"),
     quit: { finishWork: async () => {}, onLeaving: () => {}, onSessionEnd: () => {}, onEnd: end.listen },
     sleep: { onWake: () => {} },
@@ -63,7 +62,7 @@ test("a Mac that wants a password for it fetches builds only when asked, and res
   await updateRequirement.refresh();
   await setImmediate();
   expect([updateRequirement.isRequired(), looks.mock.calls.length]).toEqual([true, 0]);
-  expect(cutOff.begin).toHaveBeenCalledWith("outdated", expect.anything());
+  expect(tellOfCutOff).toHaveBeenCalledWith(expect.objectContaining({ title: "Time for an update" }));
   service.updates.publish("0.0.1");
   expect(await updates.check()).toEqual({ status: "up-to-date" });
 

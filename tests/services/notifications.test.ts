@@ -1,12 +1,15 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import type { NativeSendRequest, SurfaceNotification } from "@/packages/desktop-contract/native";
+import { createLogger } from "@/packages/log/logger";
 import type { SessionDevice } from "@/renderer/account/device/session-device";
+import { followNotices } from "@/renderer/account/follow-notices";
 import { keepPushToken } from "@/renderer/account/native-surfaces/keep-push-token";
 import { publishSessionNotifications } from "@/renderer/account/native-surfaces/publish-session-notifications";
 import { publishThreadDirectory } from "@/renderer/account/native-surfaces/publish-thread-directory";
 import { createPushTokensApi } from "@/renderer/account/native-surfaces/push-tokens-api";
 import { sendNativeRequest } from "@/renderer/account/native-surfaces/send-native-request";
 import { tellOfFailedSends } from "@/renderer/account/native-surfaces/tell-of-failed-sends";
+import { tellOfInvitations } from "@/renderer/account/native-surfaces/tell-of-invitations";
 import { tellOfPhoneQuestions } from "@/renderer/account/native-surfaces/tell-of-phone-questions";
 import { createIncomingGroupCalls } from "@/renderer/calls/incoming/incoming-group-calls";
 import type { IncomingCallInvitation } from "@/renderer/calls/records/incoming-call";
@@ -17,6 +20,7 @@ import { countedUnread } from "@/renderer/chat/threads/ordered-rows";
 import type { MessagesInboxSnapshot } from "@/renderer/messages-inbox/messages-inbox";
 import { sampleChat, sampleMessage } from "@/renderer/messages-inbox/testing/sample-messages";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { createAbortableScope } from "@/renderer/platform/async/abortable-scope";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import type { Notifications } from "@/renderer/platform/host/notifications";
 import {
@@ -181,8 +185,8 @@ test("who has paused notifications sees none that was on its way, nor an edit of
   expect(notifications.remove.mock.calls).toContainEqual([[id]]);
 });
 
-test("what comes at once is heard once, and one line stands for many chats until one of them is read", async () => {
-  const { chat, shown, notifications, engine } = await startNotifying(({ chat, threads }) => {
+test("what comes at once is heard once, and one line stands for many chats until all are read", async () => {
+  const { chat, shown, notifications, engine, window } = await startNotifying(({ chat, threads }) => {
     chat.write({ thread: threads.theo, by: "theo", text: "Good night" });
     chat.write({ thread: threads.maya, by: "maya", text: "Sleep well" });
   });
@@ -192,11 +196,29 @@ test("what comes at once is heard once, and one line stands for many chats until
   const topics = chat.seedThreads({ count: 7 });
   for (const thread of topics) chat.post({ thread, blocks: [{ type: "text", text: "Good morning" }] });
   await pass(1_000);
-  const unread = engine.threads.getSnapshot().threads.filter((thread) => countedUnread(thread) > 0);
-  expect(shown.slice(2)).toMatchObject([{ id: "summary", body: `${unread.length} unread chats` }]);
-  chat.read({ thread: topics[3] ?? "" });
-  await pass();
+  const unread = engine.threads.getSnapshot().threads.filter((thread) => countedUnread(thread) > 0).length;
+  const summary = { id: "summary", threadId: topics[0], body: `${unread} unread chats`, silent: false };
+  expect(shown.splice(0).slice(2)).toMatchObject([summary]);
+
+  const read = async (...threads: string[]) => {
+    for (const thread of threads) {
+      chat.read({ thread });
+      await pass(10_000);
+    }
+    await pass(20_000);
+  };
+  await read(...topics.slice(0, 3));
+  const renewed = { threadId: topics[3], body: `${unread - 3} unread chats`, silent: true };
+  expect(shown.splice(0)).toMatchObject([renewed]);
+  expect(notifications.remove).not.toHaveBeenCalled();
+  await read(...topics.slice(3));
   expect(notifications.remove.mock.calls).toEqual([[["summary"]]]);
+
+  for (const thread of topics) chat.post({ thread, blocks: [{ type: "text", text: "Good night" }] });
+  await pass(1_000);
+  window.isFocused = true;
+  await read(...topics.slice(0, 1));
+  expect([shown.length, notifications.remove.mock.calls.length]).toEqual([1, 2]);
 });
 
 test("a notification says within half a minute what its message does by now, whatever has followed it", async () => {
@@ -253,7 +275,7 @@ test("no toast keeps old words for whoever has left the window, and nobody there
   const { id } = chat.write({ ...from, text: "Dinner at 7" });
   await pass(1_000);
   const [toast] = toasts;
-  expect(toast).toMatchObject({ toast: true, notification: { body: "Dinner at 7" } });
+  expect(toast).toMatchObject({ toast: "passes", notification: { body: "Dinner at 7" } });
   chat.edit({ ...from, message: id, text: "Dinner at 8" });
   await pass(60_000);
   expect([toasts.length, banners()]).toEqual([1, []]);
@@ -446,6 +468,54 @@ test("whoever isn't looking at a chat hears of a message that it couldn't delive
   ]);
 });
 
+test("an invitation to a group is told of once, for as long as it waits for an answer", async () => {
+  vi.stubGlobal("document", { visibilityState: "hidden" });
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const { chat, engine, session, surroundings, threads } = await startSession();
+  const { system, ...needs } = playSystem();
+  const focus = createObservableValue<ReturnType<FocusFilter["getSnapshot"]>>(null);
+  const scope = createAbortableScope(createLogger("test"));
+  onTestFinished(scope.close);
+  followNotices(session, scope);
+  tellOfInvitations({ session, ...needs, focus });
+  await pass();
+  const invite = async (title: string) => {
+    const thread = chat.createThread({ by: "noor", kind: "group", title });
+    const token = chat.invite({ by: "noor", thread });
+    await pass();
+    return { thread, token };
+  };
+  const told = () => system.show.mock.calls.splice(0).map(([notice]) => notice);
+  const takenBack = () => system.remove.mock.calls.splice(0).flat(2);
+
+  const { thread, token } = await invite("Bouldering");
+  const id = expect.stringMatching(/^call-\w+$/);
+  const first = told();
+  expect(first).toEqual([
+    { id, threadId: thread, title: "Bouldering", body: "Invited by Noor", silent: false },
+  ]);
+  await invite("");
+  expect(told()).toMatchObject([{ title: "Noor", body: "You were invited" }]);
+  needs.settings.set({ ...needs.settings.getSnapshot(), preview: false });
+  await invite("Secret");
+  expect(told()).toMatchObject([{ title: "You were invited", body: "Open Vesk to see who invites you." }]);
+  focus.set({ threadIds: new Set([threads.maya]) });
+  await invite("Later");
+  focus.set(null);
+  surroundings.wake.emit();
+  await pass();
+  expect([told(), takenBack()]).toEqual([[], []]);
+
+  await engine.threads.declineInvitation({ token });
+  await pass();
+  expect(takenBack()).toEqual([first[0]?.id]);
+  vi.setSystemTime(Date.now() + 15 * 24 * HOUR_MS);
+  surroundings.wake.emit();
+  await pass();
+  // With the one that was there before.
+  expect(takenBack()).toHaveLength(4);
+});
+
 test("what was written outside the window goes out once and leaves the chat's draft alone", async () => {
   const { engine, service, threads, textsIn, session } = await startSession();
   await session.queryClient.fetchQuery(threadMembersQueryOptions(engine.threads, threads.theo));
@@ -546,8 +616,8 @@ test("what the assistant is asked on the phone is told once to whoever isn't loo
   visibleThread.set(undefined);
   await react("🎉");
   expect(show).toHaveBeenCalledOnce();
-  expect(heard).toMatchObject([{ cue: "handRaised", notification: { body: "Inside or outside?" } }]);
-  expect(heard[0]).not.toHaveProperty("toast");
+  const notification = { body: "Inside or outside?" };
+  expect(heard).toMatchObject([{ cue: "handRaised", toast: "passes", notification }]);
 
   settings.set({ ...settings.getSnapshot(), preview: false });
   await ask("Under which name?");

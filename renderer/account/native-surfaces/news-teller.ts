@@ -63,12 +63,13 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
   const items = new Map<string, Item>();
   /** What edited messages say. A thread has only the text of its last one. */
   const editedTexts = new Map<string, string>();
+  /** By message, or of the summary. */
   const renewals = createTimers(signal);
   let gathered: Item[] = [];
   /** What is deleted, and the viewer's own calls. */
   const untoldIds = new Set<string>();
-  /** An earlier run may have left a summary. */
-  let isSummed = true;
+  /** The unread chats that the summary stands for. An earlier run may have left one. */
+  let summed: readonly string[] | undefined = [];
   let isHeard = false;
   let unreadChats = 0;
 
@@ -106,10 +107,11 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
       const read = new Set(threadIds);
       for (const [id, { thread }] of items) if (read.has(thread.id)) forget(id);
       notifications.clear(threadIds);
-      if (!isSummed || threadIds.length === 0) return;
-      // Its number is no longer true.
-      notifications.remove([SUMMARY_ID]);
-      isSummed = false;
+      if (!summed || threadIds.length === 0) return;
+      summed = summed.filter((id) => !read.has(id));
+      // Whoever reads one chat often goes on to the next.
+      if (summed.length > 0) renewals.restart(SUMMARY_ID, RENEWAL_MS, renewSummary);
+      else endSummary();
     },
 
     /** Whoever was told of a message hears nothing of its edits, but finds them. */
@@ -163,13 +165,31 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
     const news = gathered.filter((each) => items.get(each.messageId) === each);
     gathered = [];
     isHeard = false;
-    const [first] = news;
-    if (first && new Set(news.map(({ thread }) => thread.id)).size > MOST_CHATS) {
-      isSummed = true;
-      show(buildSummary(first.thread.id, unreadChats, settings.getSnapshot()));
+    const threadIds = news.map(({ thread }) => thread.id);
+    if (new Set(threadIds).size > MOST_CHATS) {
+      summed = threadIds.concat(summed ?? []);
+      renewals.cancel(SUMMARY_ID);
+      show(summary());
     } else {
       for (const each of news) void announce(each);
     }
+  }
+
+  function summary(): SurfaceNotification {
+    return buildSummary(summed?.[0] ?? "", unreadChats, settings.getSnapshot());
+  }
+
+  /** Its number is no longer true, and the chat to which it leads may have been read. */
+  function renewSummary(): void {
+    // Whoever is at the window sees what is unread.
+    if (isWindowFocused() || unreadChats === 0) endSummary();
+    else show({ ...summary(), silent: true });
+  }
+
+  function endSummary(): void {
+    summed = undefined;
+    renewals.cancel(SUMMARY_ID);
+    notifications.remove([SUMMARY_ID]);
   }
 
   async function announce(item: Item): Promise<void> {

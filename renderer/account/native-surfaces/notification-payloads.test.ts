@@ -43,6 +43,18 @@ test.each<[string, thread: Partial<Thread>, setting: object, expected: object]>(
     { title: "Trip", body: "Maya Lin joined", picture: MAYA.avatarUrl, silent: false },
   ],
   [
+    "a chat that waits for a yes says so",
+    { ...GROUP, kind: "direct", title: "", isPending: true },
+    {},
+    {
+      title: "Maya",
+      subtitle: "Pending",
+      body: "Boots or sandals?",
+      picture: MAYA.avatarUrl,
+      silent: false,
+    },
+  ],
+  [
     "without previews only the names show",
     GROUP,
     { settings: { preview: false, sound: false } },

@@ -62,10 +62,11 @@ export function buildMessageNotification(
   // "Maya joined" needs no Maya above it.
   const isNamed = speaker && body.startsWith(`${fullNameOf(speaker, members)} `);
   const name = isNamed ? undefined : speakerName(thread, speaker, members);
+  const pending = thread.isPending ? rendererCopy["chat_list.pending"] : undefined;
   const picture = speaker && !isAgentId(speaker.id) ? speaker.avatarUrl : undefined;
   return {
     ...notification,
-    ...subtitleOf(time, name, workspace),
+    ...subtitleOf(time, pending, name, workspace),
     body: body.slice(0, BODY_LENGTH),
     ...(picture?.startsWith("https:") && picture.length <= PICTURE_LENGTH && { picture }),
   };
@@ -102,15 +103,16 @@ export function buildSummary(
 export function buildCallNotification(
   { id, threadId, reason }: Readonly<{ id: string; threadId: string; reason: string }>,
   { sound, preview }: Pick<NotificationSettings, "sound" | "preview">,
+  isMissed = false,
 ): MessageNotification {
   const why = preview ? oneLine(reason) : "";
-  const incoming = rendererCopy["voice_call.incoming_call"];
+  const event = rendererCopy[isMissed ? "group_call.missed" : "voice_call.incoming_call"];
   return {
     id: `call-${id.replace(/[^\w-]/g, "")}`.slice(0, ID_LENGTH),
     threadId,
     title: rendererCopy["chat.agent.name"],
-    ...subtitleOf(why && incoming),
-    body: (why || incoming).slice(0, BODY_LENGTH),
+    ...subtitleOf(why && event),
+    body: (why || event).slice(0, BODY_LENGTH),
     silent: !sound,
     call: true,
   };

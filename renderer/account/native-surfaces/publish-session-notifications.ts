@@ -16,13 +16,9 @@ import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { createNewsTeller } from "./news-teller";
 import { createNotificationChats } from "./notification-chats";
 import { createNotificationDiffer } from "./notification-differ";
-import { buildCallNotification } from "./notification-payloads";
 
 type Needs = Readonly<{
-  session: Pick<
-    AccountSession,
-    "account" | "calls" | "chat" | "device" | "groupCalls" | "queryClient" | "signal"
-  >;
+  session: Pick<AccountSession, "account" | "chat" | "device" | "groupCalls" | "queryClient" | "signal">;
   notifications: Notifications;
   focus: FocusFilter | undefined;
   settings: Observable<NotificationSettings>;
@@ -53,11 +49,9 @@ export function publishSessionNotifications(needs: Needs): void {
   let inbox: MessagesInbox | undefined;
   let judged: Judged | undefined;
   let badge: number | undefined;
-  let assistantCallId: string | undefined;
 
   onAbort(signal, anyOf(chat.threads, settings, focus, visibleThread).subscribe(update));
   if (device) onAbort(signal, device.subscribe(followInbox));
-  if (session.calls) onAbort(signal, session.calls.incoming.subscribe(announceAssistantCall));
   followInbox();
   if (lastKnown && !isWindowFocused()) judge(lastKnown);
   update();
@@ -103,16 +97,6 @@ export function publishSessionNotifications(needs: Needs): void {
     teller.takeBack(clear);
     teller.tell(show, unread.length);
     teller.revise(all.filter(({ id }) => !isAnswering(id)));
-  }
-
-  function announceAssistantCall(): void {
-    const current = settings.getSnapshot();
-    const call = session.calls?.incoming.getSnapshot();
-    const notification = call && buildCallNotification(call, current);
-    if (notification?.id === assistantCallId) return;
-    if (assistantCallId) notifications.remove([assistantCallId]);
-    assistantCallId = notification?.id;
-    if (notification) notifications.show(notification, uid, "call");
   }
 
   function setBadge(count: number): void {

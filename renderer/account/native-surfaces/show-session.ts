@@ -8,8 +8,11 @@ import { keepPushToken } from "./keep-push-token";
 import { publishSessionNotifications } from "./publish-session-notifications";
 import { publishThreadDirectory } from "./publish-thread-directory";
 import { createPushTokensApi } from "./push-tokens-api";
+import { tellOfAssistantCalls } from "./tell-of-assistant-calls";
 import { tellOfCodeReviews } from "./tell-of-code-reviews";
+import { tellOfFailedDictations } from "./tell-of-failed-dictations";
 import { tellOfFailedSends } from "./tell-of-failed-sends";
+import { tellOfInvitations } from "./tell-of-invitations";
 import { tellOfPhoneQuestions } from "./tell-of-phone-questions";
 
 export type SystemSession = Pick<
@@ -36,7 +39,10 @@ export async function showSession(
     const needs = { session, notifications, settings, visibleThread: threadInSight };
     publishSessionNotifications({ ...needs, focus, lastKnown, timeFormat: context.system.timeFormat });
     tellOfFailedSends(needs);
+    tellOfFailedDictations(needs);
     tellOfPhoneQuestions(needs);
+    tellOfInvitations({ ...needs, focus });
+    if (session.calls) tellOfAssistantCalls({ ...needs, calls: session.calls });
     if (session.device) tellOfCodeReviews({ ...needs, device: session.device });
   }
 }

@@ -32,7 +32,7 @@ test("a code that waits for the person is told of once, without the code, until 
   device.set({ sources } as unknown as DeviceServices);
   wait({ ...review });
   expect(show.mock.calls).toMatchObject([
-    [{ id: "call-r1", body: "Can Vesk use this code for ferries.example?" }, "robin", "question"],
+    [{ id: "call-r1", body: "Can Vesk use this code for ferries.example?" }, "robin", "approval"],
   ]);
   expect(JSON.stringify(show.mock.calls)).not.toContain("4711");
   expect(remove).not.toHaveBeenCalled();

@@ -28,13 +28,14 @@ export function tellOfCodeReviews({ session, notifications, settings, device }: 
     const id = review && `call-${review.id}`;
     if (id === toldId) return;
     if (toldId) notifications.remove([toldId]);
-    toldId = id;
+    toldId = undefined;
     const thread = review && chat.threads.peek(review.threadId);
     if (!thread || !id) return;
+    toldId = id;
     const event = rendererCopy["messages.code_review.label"];
     // The code itself is for no lock screen.
     const text = rendererCopy["messages.code_review.question"]({ host: review.host });
     const notification = ownNotice({ session, settings }, { id, thread, event, text });
-    notifications.show(notification, account.auth.uid, "question");
+    notifications.show(notification, account.auth.uid, "approval");
   }
 }

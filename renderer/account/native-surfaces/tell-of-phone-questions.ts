@@ -61,9 +61,9 @@ export function tellOfPhoneQuestions({ session, notifications, settings, visible
     const notification = ownNotice({ session, settings }, { id, thread, event, text: wordsAsked(call) });
     const content = `${questionId} ${notification.body}`;
     if (shown.get(id) === content) return;
-    // Its words can come after it.
-    const silent = notification.silent || isKnown;
-    if (!notifications.show({ ...notification, silent }, account.auth.uid, "question")) return;
+    // Its words can come after it, piece by piece.
+    if (shown.has(id) && isKnown && !call.lines.at(-1)?.isFinal) return;
+    if (!notifications.show(notification, account.auth.uid, isKnown ? "new words" : "question")) return;
     shown.set(id, content);
     remember(id, { threadId, questionId, isSeen });
   }

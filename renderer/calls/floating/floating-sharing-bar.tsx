@@ -1,4 +1,4 @@
-import { callNotice } from "@/renderer/calls/status/call-status";
+import { callNotice, raisedHandsText } from "@/renderer/calls/status/call-status";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { useMinutesLeft } from "@/renderer/calls/texts/use-minutes-left";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
@@ -24,7 +24,7 @@ export function FloatingSharingBar({ call, title, onExpand }: Props) {
   const notice = callNotice(state, useMinutesLeft(state.endsAt, useOwnerWindow()));
   // As while the shared window is minimized. Only the others see that their picture stands still.
   const isPaused = state.participants.some(({ isLocal, screen }) => isLocal && screen?.isPaused);
-  const note = notice ?? (isPaused ? GROUP_CALL_COPY.screenPaused : undefined);
+  const note = notice ?? raisedHandsText(state) ?? (isPaused ? GROUP_CALL_COPY.screenPaused : undefined);
   const name = title || GROUP_CALL_COPY.title;
   const line = GROUP_CALL_COPY.sharingYourScreen;
   return (

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { type MouseEvent, useEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import { answerOf, callButton, RINGING_CALL_KEY } from "@/renderer/calls/buttons-in-reach";
 import { CallLivePulse } from "@/renderer/calls/controls/call-live-pulse";
@@ -38,7 +38,7 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
   const isOpen = useUnlessSending(offer !== undefined);
   return (
     <Reveal inline together open={isOpen}>
-      <div className={styles.prompt}>
+      <div className={styles.prompt} {...usePointedPresses(isOpen)}>
         <Tooltip label={line}>
           <Button
             {...callButton(answerOf(threadId))}
@@ -70,6 +70,26 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
       </div>
     </Reveal>
   );
+}
+
+/**
+ * It can come under a pointer that rests where Send was, and the next press there is for Send. Who has moved the pointer
+ * over it means it.
+ */
+function usePointedPresses(isOpen: boolean) {
+  const isPointedAt = useRef(false);
+  useEffect(() => {
+    if (!isOpen) isPointedAt.current = false;
+  }, [isOpen]);
+  return {
+    onPointerMove() {
+      isPointedAt.current = true;
+    },
+    onClickCapture(event: MouseEvent) {
+      const { pointerType } = event.nativeEvent as PointerEvent;
+      if (pointerType === "mouse" && !isPointedAt.current) event.stopPropagation();
+    },
+  };
 }
 
 const LOOK_EVERY_MS = 250;

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type { CallParticipant } from "@/renderer/calls/records/call-participant";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { connectedCall, sampleParticipant } from "@/renderer/calls/testing/fake-group-call";
-import { type CallStatus, callStatus } from "./call-status";
+import { type CallStatus, callStatus, raisedHandsText } from "./call-status";
 
 const JOINED = { connectedAt: 1000 };
 const raised = (name: string, handRaisedAt: number, self: Partial<CallParticipant> = {}) =>
@@ -21,11 +21,6 @@ test.for<[state: Partial<GroupCallState>, status: CallStatus, minutesLeft?: numb
   [{ ringing: true, mutedByRoom: true }, { words: "Calling…" }, 2],
   [{ mutedByRoom: true, controlFailure: "screen" }, { words: "You were muted" }, 2],
   [{ controlFailure: "screen" }, { words: "Your screen couldn’t be shared. Try again." }, 2],
-  [{ participants: HANDS }, { words: "Maya and Theo: Hand raised" }, 2],
-  [
-    { ...JOINED, participants: HANDS.slice(0, 2) },
-    { people: "1 person", since: 1000 },
-  ],
   [JOINED, { words: "Call ends now" }, -1],
   [JOINED, { people: "1 person", since: 1000 }],
   [
@@ -40,4 +35,9 @@ test.for<[state: Partial<GroupCallState>, status: CallStatus, minutesLeft?: numb
   [{ connectedAt: undefined, veskCall: true }, { words: "" }],
 ])("a call that is %j tells %j", ([state, status, minutesLeft]) => {
   expect(callStatus(connectedCall(state), minutesLeft)).toEqual(status);
+});
+
+test("raised hands are named in their order, but not one's own", () => {
+  expect(raisedHandsText({ participants: HANDS })).toBe("Maya and Theo: Hand raised");
+  expect(raisedHandsText({ participants: HANDS.slice(0, 2) })).toBeUndefined();
 });

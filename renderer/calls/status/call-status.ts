@@ -35,13 +35,12 @@ export function callNotice(state: Told, minutesLeft: number | undefined): string
   if (state.mutedByRoom) return GROUP_CALL_COPY.mutedByRoom;
   return (
     controlFailureText(state.controlFailure) ??
-    raisedHandsText(state) ??
     (minutesLeft === undefined ? undefined : endsInMinutesText(minutesLeft))
   );
 }
 
-/** For those who don't see the people themselves. Whoever has waited longest comes first. */
-function raisedHandsText({ participants }: Pick<GroupCallState, "participants">): string | undefined {
+/** For whoever shares their screen, and doesn't see the people. Whoever has waited longest comes first. */
+export function raisedHandsText({ participants }: Pick<GroupCallState, "participants">): string | undefined {
   const names = participants
     .filter(({ isHandRaised, isLocal, isOtherDevice }) => isHandRaised && !isLocal && !isOtherDevice)
     .sort((a, b) => (a.handRaisedAt ?? 0) - (b.handRaisedAt ?? 0))

@@ -21,13 +21,14 @@ test.for<[label: string, state: ThreadCallState, callee?: string]>([
 });
 
 test("the prompt waits while a message is about to be sent where it comes, and for no other pointer", async () => {
+  const onJoin = vi.fn();
   const composer = (state: ThreadCallState, isWritten = true) => (
     <form style={{ display: "flex" }}>
       <button type="button">Attach</button>
       <button type="submit" disabled={!isWritten}>
         Send
       </button>
-      <CallJoinPrompt state={state} onJoin={() => {}} />
+      <CallJoinPrompt state={state} onJoin={onJoin} />
     </form>
   );
   const join = page.getByRole("button", { name: /Join/ });
@@ -35,9 +36,13 @@ test("the prompt waits while a message is about to be sent where it comes, and f
   await page.getByRole("button", { name: "Send" }).hover();
   await rerender(composer(JOIN));
   expect(join.query()).toBeNull();
-  // It is sent, and the pointer rests.
+  // It is sent, and the pointer rests. The next press there is for the next message.
   await rerender(composer(JOIN, false));
   await expect.element(join).toBeVisible();
+  join.element().dispatchEvent(new PointerEvent("click", { bubbles: true, pointerType: "mouse" }));
+  expect(onJoin).not.toHaveBeenCalled();
+  await join.click();
+  expect(onJoin).toHaveBeenCalledOnce();
 
   await rerender(composer(START));
   await page.getByRole("button", { name: "Attach" }).hover();

@@ -26,5 +26,10 @@ export type ConversationParts = Readonly<{
   column: NavStackModel;
 }>;
 
-/** The message that the address asks for. Once it is taken, the page forgets it. */
-export type FocusRequest = Readonly<{ messageId?: string; marks: boolean; onTaken(): void }>;
+/** The message that the address asks for, or tells of. Once it is taken, the page forgets it. */
+export type FocusRequest = Readonly<{
+  messageId?: string;
+  marks: boolean;
+  newsId?: string;
+  onTaken(): void;
+}>;

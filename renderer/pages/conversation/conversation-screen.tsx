@@ -1,4 +1,5 @@
 import { type ComponentProps, type CSSProperties, useRef, useState } from "react";
+import { useJoinedGroupCallThreadId } from "@/renderer/calls/hooks/session-calls";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
@@ -21,6 +22,7 @@ import { BesideCallHeader, ConversationHeader } from "./header/conversation-head
 import { useConversationAccess } from "./membership/conversation-access";
 import { ConversationContentState } from "./opening/conversation-content-state";
 import { useConversationOpening } from "./opening/use-conversation-opening";
+import { useToldReply } from "./opening/use-told-reply";
 import { useConnectedResources } from "./resources/use-connected-resources";
 import { ConversationSide } from "./side/conversation-side";
 import { RAIL_PX } from "./side/rail-width";
@@ -47,6 +49,7 @@ export function ConversationScreen(parts: ConversationParts) {
 
   const side = useSidePanel(parts, access);
   const opening = useConversationOpening(parts, side.replies);
+  useToldReply(parts, side.replies);
   const composer = useConversationComposer(parts, access, opening.returnToLatest, side.apps.pageContext);
   const area = useRef<HTMLDivElement>(null);
   const resources = useConnectedResources(parts, composer.model, area);
@@ -65,8 +68,9 @@ export function ConversationScreen(parts: ConversationParts) {
   const isBesideCall = besideCall !== undefined;
   const isShown = useNavShown();
   const isInView = isShown && !side.isCovering;
-  // A call's screen tells what is unread in its chat.
-  useShownThread(conversation.threadId, isInView || besideCall?.isHidden === true);
+  // The screen of a running call tells what is unread in its chat. Once it has ended, nobody looks for that there.
+  const isInCall = useJoinedGroupCallThreadId(session.groupCalls) === conversation.threadId;
+  useShownThread(conversation.threadId, isInView || (isInCall && besideCall?.isHidden === true));
   useWishForOpenThread(conversation.threadId, (isForMessage) => {
     side.makeRoom();
     if (!isForMessage) opening.onWish();

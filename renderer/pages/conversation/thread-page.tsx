@@ -111,7 +111,7 @@ type ConversationProps = Readonly<{ threadId: string; chat: ThreadChatState }>;
 
 const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: ConversationProps) {
   const { session, preferences, host } = useRouteContext({ from: "/_account" });
-  const { message, highlight, app } = route.useSearch();
+  const { message, highlight, news, app } = route.useSearch();
   const navigate = route.useNavigate();
   const conversation = useMemo(() => session.chat.conversation(threadId), [session, threadId]);
   const members = useThreadMembers(session.chat.threads, threadId, chat.thread, chat.isConfirmed);
@@ -141,9 +141,10 @@ const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: 
   const focus = {
     messageId: message,
     marks: highlight !== false,
+    newsId: news,
     onTaken: () =>
       navigate({
-        search: (search) => ({ ...search, message: undefined, highlight: undefined }),
+        search: (search) => ({ ...search, message: undefined, highlight: undefined, news: undefined }),
         replace: true,
       }),
   };

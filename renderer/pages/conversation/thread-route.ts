@@ -7,6 +7,8 @@ export type ThreadSearch = Readonly<{
   message?: string;
   /** False opens at the message without marking it. */
   highlight?: boolean;
+  /** The message that the person was told of. The chat opens where its news begins, which may be before it. */
+  news?: string;
   /** The app to open beside the conversation. */
   app?: string;
   /** The workspace whose public chats may hold this thread. */
@@ -17,9 +19,16 @@ export const threadRoute = createRoute({
   getParentRoute: () => workspaceLayoutRoute,
   path: "/threads/$threadId",
   // A bad parameter is dropped, so that it never fails the route.
-  validateSearch: ({ message, highlight, app, publicWorkspace }: Record<string, unknown>): ThreadSearch => ({
+  validateSearch: ({
+    message,
+    highlight,
+    news,
+    app,
+    publicWorkspace,
+  }: Record<string, unknown>): ThreadSearch => ({
     message: idOf(message),
     highlight: typeof highlight === "boolean" ? highlight : undefined,
+    news: idOf(news),
     app: idOf(app),
     publicWorkspace: idOf(publicWorkspace),
   }),

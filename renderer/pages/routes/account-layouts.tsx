@@ -14,8 +14,9 @@ export function AccountLayout() {
   if (snapshot.kind !== "ready" || snapshot.session !== session) return <WarmupScreen />;
   return (
     <SessionProviders session={session}>
-      <Outlet />
-      <IncomingCalls session={session} host={host} />
+      <IncomingCalls session={session} host={host}>
+        <Outlet />
+      </IncomingCalls>
       {session.groupCalls && <CallOutsideWorkspace call={session.groupCalls.call} />}
     </SessionProviders>
   );

@@ -1,10 +1,11 @@
 import { useNavigate } from "@tanstack/react-router";
-import { useEffect, useLayoutEffect } from "react";
+import { createContext, type ReactNode, use, useEffect, useLayoutEffect, useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { answerOf, useOutOfReach } from "@/renderer/calls/buttons-in-reach";
 import { tellOfCalls } from "@/renderer/calls/calls-in-window";
 import type { IncomingCallLines } from "@/renderer/calls/hooks/incoming-call-lines";
 import {
+  type SessionCalls,
   useAssistantCalls,
   useGroupCallsIfEnabled,
   useJoinedGroupCallThreadId,
@@ -14,6 +15,7 @@ import { useIncomingCallHandlers } from "@/renderer/calls/hooks/use-incoming-cal
 import { useIncomingCalls } from "@/renderer/calls/hooks/use-incoming-calls";
 import { incomingCallNoticeLabels } from "@/renderer/calls/texts/incoming-call-texts";
 import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
+import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { HostContext } from "@/renderer/platform/host/host";
@@ -25,18 +27,40 @@ import { useThreadSummary } from "@/renderer/threads/use-thread-summary";
 import { useIsInWorkspace } from "./call-outside-workspace";
 import { RingingCallAnnouncer } from "./ringing-call-announcer";
 
-type Props = Readonly<{ session: AccountSession; host: HostContext }>;
+/** The account's calls, and who calls now. */
+type RingingState = SessionCalls &
+  Readonly<{
+    incoming: IncomingCallLines;
+    /** The thread whose call the person is in. Meanwhile nothing rings. */
+    joinedThreadId: string | undefined;
+    rings: boolean;
+  }>;
+
+const RingingContext = createContext<RingingState | undefined>(undefined);
+
+export function useRingingCalls(): RingingState {
+  const state = use(RingingContext);
+  if (!state) throw new Error("Who calls is known inside an account's layout.");
+  return state;
+}
+
+type Props = Readonly<{ session: AccountSession; host: HostContext; children?: ReactNode }>;
 
 /**
  * Rings for whoever calls, whatever the window shows. A toast says who it is, and answers, where neither the page nor the
  * floating window has a place for that. During another call nothing rings, and the toast is all there is.
  */
-export function IncomingCalls({ session, host }: Props) {
+export function IncomingCalls({ session, host, children }: Props) {
   const calls = useAssistantCalls(session);
   const groupCalls = useGroupCallsIfEnabled(session);
   const incoming = useIncomingCalls(session, { calls, groupCalls }, host.system.focusFilter);
-  const isInCall = useJoinedGroupCallThreadId(groupCalls) !== undefined;
+  const joinedThreadId = useJoinedGroupCallThreadId(groupCalls);
+  const isInCall = joinedThreadId !== undefined;
   const rings = incoming.size > 0 && !isInCall;
+  const state = useMemo(
+    () => ({ calls, groupCalls, incoming, joinedThreadId, rings }),
+    [calls, groupCalls, incoming, joinedThreadId, rings],
+  );
   useEffect(() => (rings ? playSoundCue("ringing") : undefined), [rings]);
 
   // The list is a new one with every message.
@@ -52,24 +76,35 @@ export function IncomingCalls({ session, host }: Props) {
     onOpenThread,
     showCall() {},
   });
-  const { onAnswerCall } = useIncomingCallHandlers({ calls, groupCalls, opening, onOpenThread });
+  const { onAnswerCall, onDeclineCall } = useIncomingCallHandlers({
+    calls,
+    groupCalls,
+    opening,
+    onOpenThread,
+  });
   const untold = useUntoldCalls(incoming, isInCall, host.windows.callWindow !== undefined);
   return (
-    <>
-      <RingingCallAnnouncer session={session} calls={incoming} />
+    <RingingContext value={state}>
+      {children}
+      <RingingCallAnnouncer session={session} calls={withoutToasts(incoming, untold)} />
       {untold.map((threadId) => (
         <CallToast
           key={threadId}
           {...{ session, threadId, stays: !isInCall }}
           {...incoming.get(threadId)}
           onAnswer={() => onAnswerCall(threadId)}
+          onDecline={() => onDeclineCall(threadId)}
           onOpen={() => onOpenThread(threadId)}
         />
       ))}
       {confirmation}
-    </>
+    </RingingContext>
   );
 }
+
+/** A screen reader says those by itself. */
+const withoutToasts = (incoming: IncomingCallLines, toasted: readonly string[]): IncomingCallLines =>
+  new Map([...incoming].filter(([threadId]) => !toasted.includes(threadId)));
 
 /** The calls that have no other place in sight. */
 function useUntoldCalls(
@@ -80,8 +115,7 @@ function useUntoldCalls(
   const floats = useIsInWorkspace() && hasCallWindow;
   const threadIds = [...incoming.keys()];
   const outOfReach = useOutOfReach(isInCall || floats ? [] : threadIds.map(answerOf));
-  const inSight = useStore(threadInSight);
-  if (isInCall) return threadIds.filter((threadId) => threadId !== inSight);
+  if (isInCall) return threadIds;
   return threadIds.filter((threadId) => answerOf(threadId) === outOfReach);
 }
 
@@ -92,14 +126,18 @@ type ToastProps = Readonly<{
   line?: string;
   stays: boolean;
   onAnswer(): void;
+  onDecline(): void;
   onOpen(): void;
 }>;
 
 /** Lasts no longer than the call does. */
 function CallToast({ session, threadId, isDirect = false, line = "", stays, ...press }: ToastProps) {
   const toasts = useToast();
+  // In a call, whoever has been to the chat that rings knows of it.
+  const isKnown = useHasBeenTrue(useStore(threadInSight) === threadId) && !stays;
   const { thread, participants, title } = useThreadSummary(session, threadId) ?? {};
   const onAnswer = useStableCallback(press.onAnswer);
+  const onDecline = useStableCallback(press.onDecline);
   const onSelect = useStableCallback(press.onOpen);
   const picture = useStableCallback(
     () =>
@@ -112,7 +150,7 @@ function CallToast({ session, threadId, isDirect = false, line = "", stays, ...p
       ),
   );
   useEffect(() => {
-    if (title === undefined) return undefined;
+    if (title === undefined || isKnown) return undefined;
     const ending = new AbortController();
     const labels = incomingCallNoticeLabels(isDirect, line);
     toasts.show({
@@ -121,10 +159,11 @@ function CallToast({ session, threadId, isDirect = false, line = "", stays, ...p
       picture: picture(),
       onSelect,
       action: { label: labels.answer, onClick: onAnswer },
+      refusal: { label: labels.decline, onClick: onDecline },
       stays,
       signal: AbortSignal.any([session.signal, ending.signal]),
     });
     return () => ending.abort();
-  }, [toasts, title, isDirect, line, stays, session.signal, picture, onSelect, onAnswer]);
+  }, [toasts, isKnown, title, isDirect, line, stays, session.signal, picture, onSelect, onAnswer, onDecline]);
   return null;
 }

@@ -48,7 +48,7 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
   const [prefill] = useState(() => createComposerPrefill(session.chat.unfinished));
   const [resourceVisits] = useState(createResourceVisits);
   const hasMovedFocus = useFocusWatch();
-  const { openThread, openWorkspace } = useWorkspaceNavigation();
+  const { openThread, openNews, openWorkspace } = useWorkspaceNavigation();
   const { openSettings } = useWindowDialogs();
   // Making them with the open chat saves no measurable time: after a reload its script runs before the list shows.
   const [toolCards] = useState(() =>
@@ -73,7 +73,7 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
         session={session}
         play={sounds}
         onOpenWorkspace={(workspaceId) => uncoverPage(() => void openWorkspace(workspaceId))}
-        onOpenThread={(threadId) => uncoverPage(() => void openThread(threadId))}
+        onOpenThread={(...news) => uncoverPage(() => void openNews(...news))}
       />
       <ComposerPrefillContext value={prefill}>
         <MovedFocusContext value={hasMovedFocus}>

@@ -65,7 +65,11 @@ function WorkspaceShell() {
     if (open && (section === "general" || section === shown)) return;
     uncoverPage(() => dialogs.openSettings(section));
   });
-  const keymap = useWorkspaceKeymap({ session, shortcuts: preferences.shortcuts, commands, openSettings });
+  const keymap = useWorkspaceKeymap({
+    ...{ session, commands, openSettings },
+    focus: host.system.focusFilter,
+    shortcuts: preferences.shortcuts,
+  });
   useShellCommandHandlers({ dialogs, keymap, commands });
   useBackUncovers();
 
@@ -85,6 +89,7 @@ function WorkspaceShell() {
     const account = (
       <AccountMenu
         session={session}
+        focus={host.system.focusFilter}
         sharing={host.sharing}
         newWorkspaceProgress={preferences.newWorkspaceProgress}
         onInvite={() => setProfileQrOpen(true)}
@@ -136,7 +141,7 @@ function WorkspaceShell() {
               {...{ session, preferences, host }}
               openAgentConsent={dialogs.openAgentConsent}
             >
-              <ShellCallsProvider session={session} focus={host.system.focusFilter}>
+              <ShellCallsProvider session={session}>
                 <NewConversations dialogs={dialogs}>
                   <WorkspaceFrame
                     preference={preferences.sidebar}

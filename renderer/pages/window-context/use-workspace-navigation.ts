@@ -7,6 +7,8 @@ import { messagesChatIdOfRow, messagesRowId } from "@/renderer/threads/messages-
 /** A thread's id may also be that of a Messages chat's row. */
 export type WorkspaceNavigation = Readonly<{
   openThread(threadId: string, messageId?: string): Promise<void>;
+  /** Opens the thread where its news begins, and beside it the replies that this message is folded into. */
+  openNews(threadId: string, messageId: string): Promise<void>;
   /** Opens the thread with one of its apps. */
   openApp(threadId: string, appId: string): Promise<void>;
   /** Leads into a workspace, or to the person's invitation to it. */
@@ -33,17 +35,20 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
   const router = useRouter();
   const beginOpening = useLateOpening();
   return useMemo(() => {
-    const openThread: WorkspaceNavigation["openThread"] = (threadId, messageId) => {
+    const openAt = (threadId: string, search: Readonly<{ message?: string; news?: string }>) => {
       // No field will come to take the focus.
       if (isOpen(threadId)) leadTypingTo(threadId);
-      return router.navigate({ ...placeOf(threadId), search: messageId ? { message: messageId } : {} });
+      return router.navigate({ ...placeOf(threadId), search });
     };
+    const openThread: WorkspaceNavigation["openThread"] = (threadId, messageId) =>
+      openAt(threadId, { message: messageId });
     // A screen that is still loading counts, and not the one that shows until then.
     const currentPath = () => router.latestLocation.pathname;
     const isOpen = (threadId: string) => router.buildLocation(placeOf(threadId)).pathname === currentPath();
     let isGoingBack = false;
     return {
       openThread,
+      openNews: (threadId, messageId) => openAt(threadId, { news: messageId }),
       openApp: (threadId, appId) =>
         router.navigate({ to: "/threads/$threadId", params: { threadId }, search: { app: appId } }),
       openWorkspace: (workspaceId) =>

@@ -9,6 +9,7 @@ import { createCommandRegistry } from "@/renderer/design/foundation/shortcuts/co
 import { CommandRegistryContext } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { sampleScope, sampleWorkspace } from "@/renderer/pages/window-context/scope/testing/sample-scope";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { AccountControls } from "./account-controls";
@@ -34,6 +35,7 @@ async function renderMenu(
     stored = "all",
     workspaces = [sampleWorkspace("fern"), sampleWorkspace("oak")],
     invitations = [] as readonly ThreadInvitation[],
+    focus = undefined as FocusFilter | undefined,
   } = {},
 ) {
   const { wrapper: Scope, view, setWorkspaces } = sampleScope({ workspaces, enabled, stored });
@@ -62,6 +64,7 @@ async function renderMenu(
                   users,
                   signal: NEVER_ABORTED,
                 }}
+                focus={focus}
                 {...calls}
                 workspaceActions={workspaceActions}
               />
@@ -126,6 +129,18 @@ test("the other scopes' unread chats are counted, and picking one opens its assi
   expect(onOpenThread.mock.calls).toEqual([["fern main"]]);
   await trigger("Workspaces: fern").click();
   await expect.element(option("fern")).toBeChecked();
+});
+
+test("under a Focus, only the chats that it lets through are counted", async () => {
+  const focus = createObservableValue<ReturnType<FocusFilter["getSnapshot"]>>(null);
+  await renderMenu(sampleList([unreadIn("a", "fern"), unreadIn("b", "fern"), unreadIn("c", "oak")]), {
+    focus,
+  });
+  await trigger("Workspaces: Personal").click();
+  await expect.element(option("oak 1 unread chat")).toBeVisible();
+  focus.set({ threadIds: new Set(["a"]) });
+  await expect.element(option("fern 1 unread chat")).toBeVisible();
+  await expect.element(option("oak")).toBeVisible();
 });
 
 test("in a workspace, the switcher tells of what waits for a yes under Personal, until it is answered", async () => {

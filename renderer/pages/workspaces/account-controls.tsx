@@ -33,6 +33,7 @@ import {
 } from "@/renderer/design/foundation/styles/style-sets";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 import type { Observable } from "@/renderer/platform/state/observable";
@@ -50,6 +51,7 @@ type Props = Readonly<{
     users: Observable<Person>;
     signal: AbortSignal;
   }>;
+  focus: FocusFilter | undefined;
   onInvite(): void;
   onOpenProfile(): void;
   onOpenVault(): void;
@@ -72,10 +74,11 @@ const ICON_PX = 16;
  * The foot of the sidebar: who is signed in, or which workspace shows, with the menu that changes it, and a way to
  * invite others.
  */
-export function AccountControls({ session, onInvite, onOpenThread, workspaceActions, ...openers }: Props) {
+export function AccountControls(props: Props) {
+  const { session, focus, onInvite, onOpenThread, workspaceActions, ...openers } = props;
   const { enabled, selected, workspace, invitations } = useWorkspaceScope();
   const person = useStore(session.users);
-  const unread = useUnreadByWorkspace(session.chat.threads);
+  const unread = useUnreadByWorkspace(session.chat.threads, focus);
   const switchTo = useScopeSwitch({ list: session.chat.threads, signal: session.signal, onOpenThread });
   const track = useTrackAction();
   const { onNew, onEdit, onReview } = workspaceActions;

@@ -1,5 +1,6 @@
 import { useQuery } from "@tanstack/react-query";
 import { useLayoutEffect, useState } from "react";
+import { focusedThreadIds, isInFocus } from "@/renderer/chat/model/focused-thread-ids";
 import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
@@ -9,6 +10,8 @@ import {
   useWorkspaceScope,
   type WorkspaceScope,
 } from "@/renderer/pages/window-context/scope/workspace-scope";
+import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
+import { anyOf } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { haveSameEntries } from "@/renderer/platform/state/shallow-equality";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
@@ -28,6 +31,7 @@ const RECOUNT_MS = 100;
 /** Renders again only when a count changes, and doesn't follow the list at all while there is one scope. */
 export function useUnreadByWorkspace(
   list: Observable<ThreadList> & Pick<ThreadsStore, "invitations">,
+  focus: FocusFilter | undefined,
 ): UnreadByScope {
   const { enabled, workspaces, scopeOf } = useWorkspaceScope();
   const hasScopes = enabled && workspaces.length > 0;
@@ -41,7 +45,9 @@ export function useUnreadByWorkspace(
     const recount = () => {
       timer = undefined;
       const snapshot = list.getSnapshot();
-      const counts = countUnreadByWorkspace(snapshot.threads, workspaces, scopeOf);
+      const focused = focusedThreadIds(focus?.getSnapshot(), snapshot.threads);
+      const shownThreads = snapshot.threads.filter((thread) => isInFocus(thread, focused));
+      const counts = countUnreadByWorkspace(shownThreads, workspaces, scopeOf);
       const invited = countUnanswered(invitations, snapshot);
       if (invited > 0) counts.set(PERSONAL_SCOPE, (counts.get(PERSONAL_SCOPE) ?? 0) + invited);
       if (shown && haveSameEntries(shown, counts)) return;
@@ -49,14 +55,14 @@ export function useUnreadByWorkspace(
       setUnread(counts);
     };
     recount();
-    const unsubscribe = list.subscribe(() => {
+    const unsubscribe = anyOf(list, focus).subscribe(() => {
       timer ??= setTimeout(recount, RECOUNT_MS);
     });
     return () => {
       unsubscribe();
       clearTimeout(timer);
     };
-  }, [list, invitations, hasScopes, workspaces, scopeOf]);
+  }, [list, focus, invitations, hasScopes, workspaces, scopeOf]);
 
   return hasScopes ? unread : NOTHING_UNREAD;
 }

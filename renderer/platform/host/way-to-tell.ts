@@ -1,7 +1,7 @@
 import type { SoundCue } from "@/renderer/platform/sounds/sound-cues";
 
-/** What wants the person: a question waits for their answer, and a call rings. */
-export type Wish = "news" | "failure" | "question" | "call";
+/** What wants the person. New words say better what they have heard of already. */
+export type Wish = "news" | "failure" | "question" | "new words" | "approval" | "call";
 
 /** What the person has before them and hears, at the moment of the wish. */
 export type Surroundings = Readonly<{
@@ -17,23 +17,36 @@ export type Surroundings = Readonly<{
   isPaused: boolean;
 }>;
 
-export type NoticeCue = (typeof CUES)[Wish];
-
 /** Empty where the window tells of it already. */
 type Way = Readonly<{
   /** The system's notification. */
   banner?: "heard" | "silent";
-  toast?: true;
+  toast?: "passes" | "stays";
   cue?: NoticeCue;
 }>;
 
-const CUES = {
-  news: "message",
-  failure: "failed",
-  // As for whoever raises a hand, it can be heard during a call.
-  question: "handRaised",
-  call: "message",
-} as const satisfies Record<Wish, SoundCue>;
+export type NoticeCue = Extract<SoundCue, "message" | "failed" | "handRaised">;
+
+type Kind = Readonly<{
+  cue?: NoticeCue;
+  /** Somebody waits for the answer. */
+  waits?: boolean;
+  /** Whoever has the chat before them also gets this. The chat itself shows and sounds the rest. */
+  inSight?: Way;
+}>;
+
+// As for whoever raises a hand, it can be heard during a call.
+const ASKED = { cue: "handRaised", waits: true } as const;
+
+const KINDS: Readonly<Record<Wish, Kind>> = {
+  news: { cue: "message" },
+  failure: { cue: "failed" },
+  // Its card may be further up.
+  question: { ...ASKED, inSight: { toast: "passes", cue: ASKED.cue } },
+  "new words": { waits: true },
+  approval: { ...ASKED, inSight: { cue: ASKED.cue } },
+  call: { cue: "message" },
+};
 
 /**
  * How something reaches the person. Everything that wants them is judged here, by what really shows and sounds right now:
@@ -43,12 +56,13 @@ export function wayToTell(
   wish: Wish,
   { isHere, takesToasts, isInSight, call, isPaused }: Surroundings,
 ): Way | undefined {
+  if (isHere && wish === "call" && call) return {};
+  const showsToast = isHere && takesToasts;
   // What the client itself has to say still shows in the window.
-  if (isPaused && (wish === "news" || !isHere)) return undefined;
-  if (!isHere || !takesToasts) return { banner: wish === "call" && call === "rings" ? "silent" : "heard" };
-  if (wish === "call" && call) return {};
-  const cue = isPaused ? undefined : CUES[wish];
-  if (!isInSight) return { toast: true, cue };
-  // The chat has sounds of its own for the others.
-  return wish === "question" ? { cue } : {};
+  if (isPaused && (wish === "news" || !showsToast)) return undefined;
+  const { cue, waits, inSight = {} } = KINDS[wish];
+  const rings = wish === "call" && call === "rings";
+  if (!showsToast) return { banner: cue && !rings ? "heard" : "silent" };
+  const way: Way = isInSight ? inSight : { toast: waits ? "stays" : "passes", cue };
+  return isPaused ? { toast: way.toast } : way;
 }

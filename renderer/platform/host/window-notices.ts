@@ -13,8 +13,8 @@ type WorkspaceNotice = Extract<SurfaceNotification, { workspaceId: string }>;
 /** What reaches the person in the window. */
 export type WindowNotice = Readonly<{
   notification: SurfaceNotification;
-  /** Otherwise it is before them already, and is only heard. */
-  toast?: true;
+  /** Otherwise it is before them already, and is only heard. A toast that stays goes with the signal. */
+  toast?: "passes" | "stays";
   cue?: NoticeCue;
   /** Ends when it is no news any more, or no longer true. */
   signal: AbortSignal;
@@ -40,7 +40,7 @@ export function createWindowNotices(
 ) {
   const messages = createEmitter<WindowNotice>();
   /** By notification, until it is taken back. */
-  const inWindow = new Map<string, Readonly<{ groupId: string; ending: AbortController }>>();
+  const shown = new Map<string, Readonly<{ groupId: string; ending: AbortController }>>();
 
   threadInSight.subscribe(() => end((_id, groupId) => groupId === threadInSight.getSnapshot()));
 
@@ -66,7 +66,7 @@ export function createWindowNotices(
       if (banner) system.show({ ...notification, silent: notification.silent || banner === "silent" }, uid);
       else if (inPage.toast || inPage.cue) {
         const ending = new AbortController();
-        inWindow.set(id, { groupId, ending });
+        shown.set(id, { groupId, ending });
         messages.emit({ notification, ...inPage, signal: ending.signal });
       }
       return true;
@@ -94,9 +94,9 @@ export function createWindowNotices(
   return { notifications, notices };
 
   function end(isMeant: (id: string, groupId: string) => boolean): void {
-    for (const [id, { groupId, ending }] of inWindow) {
+    for (const [id, { groupId, ending }] of shown) {
       if (!isMeant(id, groupId)) continue;
-      inWindow.delete(id);
+      shown.delete(id);
       ending.abort();
     }
   }

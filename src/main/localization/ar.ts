@@ -120,7 +120,7 @@ export const ar: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `حاول مجددًا. إذا فشل التثبيت مرة أخرى، فنزّل ${app} وثبّته من صورة القرص.`,
   "update.refused.title": ({ app, version }) => `تعذّر تثبيت ${app} ${version}`,
-  "update.required.detail": "لم يعد هذا الإصدار من Vesk مدعومًا. حدّثه لتتابع من حيث توقفت.",
+  "update.required.detail": "لم يعد هذا الإصدار من Vesk مدعومًا. حدّثه لتصلك الرسائل الجديدة.",
   "update.required.title": "حان وقت التحديث",
   "update.restart": "إعادة التشغيل",
   "update.restart_to_update": "إعادة التشغيل للتحديث",

@@ -119,7 +119,7 @@ export const bn: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `আবার চেষ্টা করুন। তাতেও না হলে ${app} ডাউনলোড করে ডিস্ক ইমেজ থেকে ইনস্টল করুন।`,
   "update.refused.title": ({ app, version }) => `${app} ভার্সন ${version} ইনস্টল করতে পারেনি`,
-  "update.required.detail": "Vesk-এর এই ভার্সনটি আর চলে না। যেখানে ছিলেন সেখান থেকেই শুরু করতে আপডেট করুন।",
+  "update.required.detail": "Vesk-এর এই ভার্সনটি আর চলে না। নতুন মেসেজ পেতে আপডেট করুন।",
   "update.required.title": "আপডেটের সময় হয়েছে",
   "update.restart": "রিস্টার্ট করুন",
   "update.restart_to_update": "আপডেট করতে রিস্টার্ট করুন",

@@ -121,7 +121,8 @@ export const cs: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Zkuste to znovu. Pokud se to zase nepodaří, stáhněte si ${app} a nainstalujte ho z obrazu disku.`,
   "update.refused.title": ({ app, version }) => `${app} ${version} se nepodařilo nainstalovat`,
-  "update.required.detail": "Tato verze Vesku už není podporovaná. Aktualizujte ji a můžete pokračovat.",
+  "update.required.detail":
+    "Tato verze Vesku už není podporovaná. Aktualizujte ji, ať vám chodí nové zprávy.",
   "update.required.title": "Je čas na aktualizaci",
   "update.restart": "Restartovat",
   "update.restart_to_update": "Restartovat a aktualizovat",

@@ -121,7 +121,7 @@ export const da: HostCopy = {
     `Prøv igen. Hvis det mislykkes igen, så hent ${app}, og installer appen fra diskbilledet.`,
   "update.refused.title": ({ app, version }) => `${app} kunne ikke installere version ${version}`,
   "update.required.detail":
-    "Denne version af Vesk understøttes ikke længere. Opdater, og fortsæt, hvor du slap.",
+    "Denne version af Vesk understøttes ikke længere. Opdater for at få nye beskeder.",
   "update.required.title": "Tid til en opdatering",
   "update.restart": "Genstart",
   "update.restart_to_update": "Genstart for at opdatere",

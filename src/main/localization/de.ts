@@ -122,7 +122,7 @@ export const de: HostCopy = {
     `Versuch es noch einmal. Klappt es wieder nicht, lade ${app} herunter und installiere die App vom Disk-Image.`,
   "update.refused.title": ({ app, version }) => `${app} konnte Version ${version} nicht installieren`,
   "update.required.detail":
-    "Diese Version von Vesk wird nicht mehr unterstützt. Aktualisiere sie, um da weiterzumachen, wo du aufgehört hast.",
+    "Diese Version von Vesk wird nicht mehr unterstützt. Aktualisiere sie, um neue Nachrichten zu bekommen.",
   "update.required.title": "Zeit für ein Update",
   "update.restart": "Neu starten",
   "update.restart_to_update": "Zum Aktualisieren neu starten",

@@ -128,8 +128,7 @@ export const en = {
     `Try again. If it fails again, download ${app} and install it from the disk image.`,
   "update.refused.title": ({ app, version }: { app: string; version: string }) =>
     `${app} could not install version ${version}`,
-  "update.required.detail":
-    "This version of Vesk is no longer supported. Update to pick up where you left off.",
+  "update.required.detail": "This version of Vesk is no longer supported. Update to get new messages.",
   "update.required.title": "Time for an update",
   "update.restart": "Restart",
   "update.restart_to_update": "Restart to Update",

@@ -122,7 +122,7 @@ export const es419: HostCopy = {
     `Vuelve a intentarlo. Si falla otra vez, descarga ${app} e instálalo desde la imagen de disco.`,
   "update.refused.title": ({ app, version }) => `${app} no pudo instalar la versión ${version}`,
   "update.required.detail":
-    "Esta versión de Vesk ya no recibe soporte. Actualízala para seguir donde te quedaste.",
+    "Esta versión de Vesk ya no recibe soporte. Actualízala para recibir los mensajes nuevos.",
   "update.required.title": "Es hora de actualizar",
   "update.restart": "Reiniciar",
   "update.restart_to_update": "Reiniciar para actualizar",

@@ -122,7 +122,7 @@ export const es: HostCopy = {
     `Inténtalo de nuevo. Si vuelve a fallar, descarga ${app} e instálalo desde la imagen de disco.`,
   "update.refused.title": ({ app, version }) => `${app} no ha podido instalar la versión ${version}`,
   "update.required.detail":
-    "Esta versión de Vesk ya no tiene soporte. Actualízala para seguir donde lo dejaste.",
+    "Esta versión de Vesk ya no tiene soporte. Actualízala para recibir los mensajes nuevos.",
   "update.required.title": "Es hora de actualizar",
   "update.restart": "Reiniciar",
   "update.restart_to_update": "Reiniciar para actualizar",

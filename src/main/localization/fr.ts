@@ -122,7 +122,7 @@ export const fr: HostCopy = {
     `Réessaie. En cas de nouvel échec, télécharge ${app} et installe l’app depuis l’image disque.`,
   "update.refused.title": ({ app, version }) => `${app} n’a pas pu installer la version ${version}`,
   "update.required.detail":
-    "Cette version de Vesk n’est plus prise en charge. Mets-la à jour pour reprendre où tu en étais.",
+    "Cette version de Vesk n’est plus prise en charge. Mets-la à jour pour recevoir les nouveaux messages.",
   "update.required.title": "C’est l’heure de la mise à jour",
   "update.restart": "Redémarrer",
   "update.restart_to_update": "Redémarrer pour mettre à jour",

@@ -119,7 +119,7 @@ export const hi: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `फिर से कोशिश करें। अगर फिर भी न हो, तो ${app} डाउनलोड करें और उसे डिस्क इमेज से इंस्टॉल करें।`,
   "update.refused.title": ({ app, version }) => `${app} संस्करण ${version} इंस्टॉल नहीं कर सका`,
-  "update.required.detail": "Vesk का यह संस्करण अब नहीं चलता। जहाँ छोड़ा था, वहीं से आगे बढ़ने के लिए अपडेट करें।",
+  "update.required.detail": "Vesk का यह संस्करण अब नहीं चलता। नए संदेश पाने के लिए अपडेट करें।",
   "update.required.title": "अपडेट का समय आ गया",
   "update.restart": "रीस्टार्ट करें",
   "update.restart_to_update": "अपडेट के लिए रीस्टार्ट करें",

@@ -121,7 +121,7 @@ export const hu: HostCopy = {
     `Próbáld újra. Ha megint nem sikerül, töltsd le a ${app} alkalmazást, és telepítsd a lemezképről.`,
   "update.refused.title": ({ app, version }) => `Nem sikerült telepíteni: ${app} ${version}`,
   "update.required.detail":
-    "A Vesk ezen verziója már nem támogatott. Frissítsd, és folytasd, ahol abbahagytad.",
+    "A Vesk ezen verziója már nem támogatott. Frissítsd, hogy megkapd az új üzeneteket.",
   "update.required.title": "Ideje frissíteni",
   "update.restart": "Újraindítás",
   "update.restart_to_update": "Újraindítás a frissítéshez",

@@ -120,7 +120,7 @@ export const id: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Coba lagi. Jika masih gagal, unduh ${app} dan instal dari gambar disk.`,
   "update.refused.title": ({ app, version }) => `${app} tidak dapat menginstal versi ${version}`,
-  "update.required.detail": "Perbarui agar tetap bisa menggunakan Vesk. Versi ini sudah tidak didukung.",
+  "update.required.detail": "Versi Vesk ini sudah tidak didukung. Perbarui untuk menerima pesan baru.",
   "update.required.title": "Waktunya memperbarui",
   "update.restart": "Mulai Ulang",
   "update.restart_to_update": "Mulai Ulang untuk Memperbarui",

@@ -122,7 +122,7 @@ export const it: HostCopy = {
     `Riprova. Se non riesce di nuovo, scarica ${app} e installa l’app dall’immagine disco.`,
   "update.refused.title": ({ app, version }) => `${app} non è riuscito a installare la versione ${version}`,
   "update.required.detail":
-    "Questa versione di Vesk non è più supportata. Aggiorna per riprendere da dove avevi interrotto.",
+    "Questa versione di Vesk non è più supportata. Aggiorna per ricevere i nuovi messaggi.",
   "update.required.title": "È disponibile un nuovo aggiornamento",
   "update.restart": "Riavvia",
   "update.restart_to_update": "Riavvia per aggiornare",

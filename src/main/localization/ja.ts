@@ -122,7 +122,7 @@ export const ja: HostCopy = {
     `もう一度お試しください。それでもうまくいかない場合は、${app}をダウンロードして、ディスクイメージからインストールしてください。`,
   "update.refused.title": ({ app, version }) => `${app}のバージョン${version}をインストールできませんでした`,
   "update.required.detail":
-    "このバージョンのVeskはサポートが終了しました。アップデートすると、続きから使えます。",
+    "このバージョンのVeskはサポートが終了しました。新着メッセージを受け取るには、アップデートしてください。",
   "update.required.title": "アップデートが必要です",
   "update.restart": "再起動",
   "update.restart_to_update": "再起動してアップデート",

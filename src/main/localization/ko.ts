@@ -120,7 +120,7 @@ export const ko: HostCopy = {
     `다시 시도해 주세요. 그래도 안 되면 ${app} 앱을 다운로드하여 디스크 이미지에서 설치해 주세요.`,
   "update.refused.title": ({ app, version }) => `${app} ${version} 버전을 설치하지 못했어요`,
   "update.required.detail":
-    "이 버전의 Vesk는 더 이상 지원되지 않아요. 업데이트하면 하던 일을 이어서 할 수 있어요.",
+    "이 버전의 Vesk는 더 이상 지원되지 않아요. 새 메시지를 받으려면 업데이트해 주세요.",
   "update.required.title": "업데이트가 필요해요",
   "update.restart": "재시작",
   "update.restart_to_update": "재시작하여 업데이트",

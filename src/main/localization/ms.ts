@@ -121,7 +121,7 @@ export const ms: HostCopy = {
     `Cuba lagi. Jika masih gagal, muat turun ${app} dan pasang aplikasi itu daripada imej cakera.`,
   "update.refused.title": ({ app, version }) => `${app} tidak dapat memasang versi ${version}`,
   "update.required.detail":
-    "Versi Vesk ini tidak lagi disokong. Sila kemas kini untuk terus menggunakan Vesk.",
+    "Versi Vesk ini tidak lagi disokong. Sila kemas kini untuk menerima mesej baharu.",
   "update.required.title": "Masa untuk mengemas kini",
   "update.restart": "Mulakan Semula",
   "update.restart_to_update": "Mulakan Semula untuk Mengemas Kini",

@@ -120,8 +120,7 @@ export const nb: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Prøv igjen. Hvis det mislykkes en gang til, laster du ned ${app} og installerer appen fra diskfilen.`,
   "update.refused.title": ({ app, version }) => `Kunne ikke installere versjon ${version} av ${app}`,
-  "update.required.detail":
-    "Denne versjonen av Vesk støttes ikke lenger. Oppdater for å fortsette der du slapp.",
+  "update.required.detail": "Denne versjonen av Vesk støttes ikke lenger. Oppdater for å få nye meldinger.",
   "update.required.title": "På tide med en oppdatering",
   "update.restart": "Start på nytt",
   "update.restart_to_update": "Start på nytt for å oppdatere",

@@ -122,7 +122,7 @@ export const nl: HostCopy = {
     `Probeer het opnieuw. Lukt het weer niet, download ${app} dan en installeer de app vanaf de schijfkopie.`,
   "update.refused.title": ({ app, version }) => `${app} kon versie ${version} niet installeren`,
   "update.required.detail":
-    "Deze versie van Vesk wordt niet meer ondersteund. Werk Vesk bij om verder te gaan waar je was gebleven.",
+    "Deze versie van Vesk wordt niet meer ondersteund. Werk Vesk bij om nieuwe berichten te krijgen.",
   "update.required.title": "Tijd voor een update",
   "update.restart": "Opnieuw opstarten",
   "update.restart_to_update": "Opnieuw opstarten en bijwerken",

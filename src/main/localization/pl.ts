@@ -122,7 +122,7 @@ export const pl: HostCopy = {
     `Spróbuj ponownie. Jeśli znów się nie uda, pobierz ${app} i zainstaluj program z obrazu dysku.`,
   "update.refused.title": ({ app, version }) => `Nie udało się zainstalować ${app} ${version}`,
   "update.required.detail":
-    "Ta wersja Vesk nie jest już obsługiwana. Zaktualizuj ją, aby wrócić do przerwanych spraw.",
+    "Ta wersja Vesk nie jest już obsługiwana. Zaktualizuj ją, aby dostawać nowe wiadomości.",
   "update.required.title": "Czas na aktualizację",
   "update.restart": "Uruchom ponownie",
   "update.restart_to_update": "Uruchom ponownie, aby zaktualizować",

@@ -122,7 +122,7 @@ export const ptBR: HostCopy = {
     `Tente novamente. Se falhar outra vez, baixe o ${app} e instale-o pela imagem de disco.`,
   "update.refused.title": ({ app, version }) => `O ${app} não conseguiu instalar a versão ${version}`,
   "update.required.detail":
-    "Esta versão do Vesk não é mais compatível. Atualize para continuar de onde parou.",
+    "Esta versão do Vesk não é mais compatível. Atualize para receber novas mensagens.",
   "update.required.title": "Hora de atualizar",
   "update.restart": "Reiniciar",
   "update.restart_to_update": "Reiniciar para Atualizar",

@@ -121,7 +121,8 @@ export const ptPT: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Tenta novamente. Se voltar a falhar, descarrega o ${app} e instala-o a partir da imagem de disco.`,
   "update.refused.title": ({ app, version }) => `O ${app} não conseguiu instalar a versão ${version}`,
-  "update.required.detail": "Esta versão do Vesk já não é suportada. Atualiza para continuares onde ficaste.",
+  "update.required.detail":
+    "Esta versão do Vesk já não é suportada. Atualiza para receberes novas mensagens.",
   "update.required.title": "Está na hora de atualizar",
   "update.restart": "Reiniciar",
   "update.restart_to_update": "Reiniciar para atualizar",

@@ -122,7 +122,7 @@ export const ro: HostCopy = {
     `Încearcă din nou. Dacă nici așa nu reușește, descarcă ${app} și instalează aplicația din imaginea de disc.`,
   "update.refused.title": ({ app, version }) => `${app} nu a putut instala versiunea ${version}`,
   "update.required.detail":
-    "Această versiune de Vesk nu mai este acceptată. Actualizează și continuă de unde ai rămas.",
+    "Această versiune de Vesk nu mai este acceptată. Actualizează ca să primești mesajele noi.",
   "update.required.title": "E timpul pentru o actualizare",
   "update.restart": "Repornește",
   "update.restart_to_update": "Repornește pentru actualizare",

@@ -120,7 +120,8 @@ export const ru: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Попробуй ещё раз. Если снова не получится, загрузи ${app} и установи приложение из образа диска.`,
   "update.refused.title": ({ app, version }) => `Не удалось установить ${app} ${version}`,
-  "update.required.detail": "Эта версия Vesk больше не поддерживается. Обнови её и продолжи с того же места.",
+  "update.required.detail":
+    "Эта версия Vesk больше не поддерживается. Обнови её, чтобы получать новые сообщения.",
   "update.required.title": "Пора обновиться",
   "update.restart": "Перезапустить",
   "update.restart_to_update": "Перезапустить и обновить",

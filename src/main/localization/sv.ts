@@ -120,7 +120,8 @@ export const sv: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Försök igen. Om det misslyckas en gång till hämtar du ${app} och installerar appen från skivavbilden.`,
   "update.refused.title": ({ app, version }) => `Det gick inte att installera version ${version} av ${app}`,
-  "update.required.detail": "Den här versionen av Vesk stöds inte längre. Uppdatera och fortsätt där du var.",
+  "update.required.detail":
+    "Den här versionen av Vesk stöds inte längre. Uppdatera så får du nya meddelanden.",
   "update.required.title": "Dags att uppdatera",
   "update.restart": "Starta om",
   "update.restart_to_update": "Starta om och uppdatera",

@@ -118,7 +118,7 @@ export const th: HostCopy = {
   "update.ready.title": ({ app }) => `${app} เวอร์ชันใหม่พร้อมแล้ว`,
   "update.refused.detail": ({ app }) => `ลองอีกครั้ง หากยังไม่สำเร็จ ให้ดาวน์โหลด ${app} แล้วติดตั้งจากดิสก์อิมเมจ`,
   "update.refused.title": ({ app, version }) => `${app} ติดตั้งเวอร์ชัน ${version} ไม่ได้`,
-  "update.required.detail": "เราไม่รองรับ Vesk เวอร์ชันนี้แล้ว อัปเดตเพื่อกลับไปทำต่อจากที่ค้างไว้",
+  "update.required.detail": "เราไม่รองรับ Vesk เวอร์ชันนี้แล้ว อัปเดตเพื่อรับข้อความใหม่",
   "update.required.title": "ได้เวลาอัปเดตแล้ว",
   "update.restart": "เริ่มใหม่",
   "update.restart_to_update": "เริ่มใหม่เพื่ออัปเดต",

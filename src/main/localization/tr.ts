@@ -120,8 +120,7 @@ export const tr: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Tekrar dene. Yine başarısız olursa ${app} uygulamasını indirip disk görüntüsünden yükle.`,
   "update.refused.title": ({ app, version }) => `${app}, ${version} sürümünü yükleyemedi`,
-  "update.required.detail":
-    "Vesk’in bu sürümü artık desteklenmiyor. Kaldığın yerden devam etmek için güncelle.",
+  "update.required.detail": "Vesk’in bu sürümü artık desteklenmiyor. Yeni mesajları almak için güncelle.",
   "update.required.title": "Güncelleme zamanı",
   "update.restart": "Yeniden Başlat",
   "update.restart_to_update": "Güncellemek İçin Yeniden Başlat",

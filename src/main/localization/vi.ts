@@ -119,8 +119,7 @@ export const vi: HostCopy = {
   "update.refused.detail": ({ app }) =>
     `Hãy thử lại. Nếu vẫn không được, hãy tải ${app} và cài đặt từ ảnh đĩa.`,
   "update.refused.title": ({ app, version }) => `${app} không thể cài đặt phiên bản ${version}`,
-  "update.required.detail":
-    "Phiên bản Vesk này không còn được hỗ trợ. Hãy cập nhật để tiếp tục từ chỗ bạn đang dở.",
+  "update.required.detail": "Phiên bản Vesk này không còn được hỗ trợ. Hãy cập nhật để nhận tin nhắn mới.",
   "update.required.title": "Đến lúc cập nhật rồi",
   "update.restart": "Khởi động lại",
   "update.restart_to_update": "Khởi động lại để cập nhật",

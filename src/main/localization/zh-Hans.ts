@@ -118,7 +118,7 @@ export const zhHans: HostCopy = {
   "update.ready.title": ({ app }) => `新版 ${app} 已准备就绪`,
   "update.refused.detail": ({ app }) => `请重试。如果仍然失败，请下载 ${app} 并从磁盘映像安装。`,
   "update.refused.title": ({ app, version }) => `${app} 无法安装版本 ${version}`,
-  "update.required.detail": "这个版本的 Vesk 已不再受支持。更新后即可接着使用。",
+  "update.required.detail": "这个版本的 Vesk 已不再受支持。更新后即可收到新消息。",
   "update.required.title": "该更新了",
   "update.restart": "重新启动",
   "update.restart_to_update": "重新启动以更新",

@@ -118,7 +118,7 @@ export const zhHant: HostCopy = {
   "update.ready.title": ({ app }) => `新版 ${app} 已準備就緒`,
   "update.refused.detail": ({ app }) => `請再試一次。如果仍然失敗，請下載 ${app} 並從磁碟映像檔安裝。`,
   "update.refused.title": ({ app, version }) => `${app} 無法安裝 ${version} 版`,
-  "update.required.detail": "這個版本的 Vesk 已不再支援。更新後就能從上次中斷的地方繼續。",
+  "update.required.detail": "這個版本的 Vesk 已不再支援。更新後就能收到新訊息。",
   "update.required.title": "該更新了",
   "update.restart": "重新啟動",
   "update.restart_to_update": "重新啟動以更新",

@@ -62,7 +62,7 @@ function tellOfFailure(window?: BrowserWindow | null): void {
   const [title, detail] = [copy["download.failed.title"], copy["download.failed.detail"]];
   if (window?.isVisible()) void showMessage(window, { type: "error", message: title, detail });
   else {
-    told = new Notification({ groupId: OWN_GROUP, title, body: detail });
+    told = new Notification({ groupId: OWN_GROUP, title, body: detail, silent: true });
     told.show();
   }
 }

@@ -2,47 +2,51 @@ import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { app } from "electron";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test } from "vitest";
 import { playRun } from "@/src/main/lifecycle/testing/play-run";
 import { PlayedWindow } from "@/src/main/lifecycle/testing/play-window";
 import { createCutOffNotice } from "./cut-off-notice";
 
 const OUTDATED = { title: "Time for an update", body: "" };
-const DELETED = { kind: "signed-out", deletedUid: "ada" } as const;
+const SIGNED_OUT = "You’ve been signed out. Sign in again to get new messages.";
 
 /** What the system lists. It outlives a run. */
 let listed: string[];
-let told: number;
+let removals: number;
 let folder: string;
 
 beforeEach(() => {
-  vi.useFakeTimers({ toFake: ["setTimeout"] });
   folder = mkdtempSync(join(tmpdir(), "vesk-cut-off-"));
   listed = [];
-  told = 0;
+  removals = 0;
 });
-afterEach(() => {
-  vi.useRealTimers();
-  rmSync(folder, { recursive: true });
-});
+afterEach(() => rmSync(folder, { recursive: true }));
 
-/** A client that starts hidden. */
-function start() {
+function start({ isHidden = true } = {}) {
   const window = new PlayedWindow();
   const run = playRun(window.asHost);
+  const isShown = () => !isHidden || window.isVisible();
   const notifications = {
     async tell({ title, body }: Readonly<{ title: string; body: string }>) {
       listed = [`${title}. ${body}`];
-      told += 1;
     },
     remove() {
       listed = [];
+      removals += 1;
     },
   };
-  const notice = createCutOffNotice({ ...run, file: join(folder, "told"), notifications });
+  const mainWindow = { ...run.mainWindow, isShown };
+  const tellOfCutOff = createCutOffNotice({
+    ...{ ...run, mainWindow, notifications },
+    file: join(folder, "told"),
+  });
   return {
-    ...{ ...run, ...notice, window },
-    wait: () => vi.advanceTimersByTime(10_000),
+    ...{ ...run, tellOfCutOff, window },
+    signOut(wasEnded = false, deletedUid?: string) {
+      // Nothing of an ended account stays.
+      listed = [];
+      run.account.follow({ kind: "signed-out", deletedUid }, wasEnded);
+    },
     comeToWindow() {
       window.show();
       app.emit("browser-window-focus", {}, window);
@@ -50,77 +54,71 @@ function start() {
   };
 }
 
-test("whoever waits behind a closed window hears once that the service has signed them out", () => {
+test("whoever waits behind a closed window hears that the service has signed them out, until they come", () => {
   const first = start();
   first.signIn();
-  first.account.follow({ kind: "signed-out" }, true);
-  first.wait();
-  expect(listed).toEqual(["You’ve been signed out. Sign in again to get new messages."]);
-
-  // It waits for them over the next starts, too.
+  first.signOut(true);
+  expect(listed).toEqual([SIGNED_OUT]);
   const second = start();
-  second.account.follow({ kind: "signed-out" });
-  second.wait();
-  expect([listed.length, told]).toEqual([1, 1]);
+  second.signOut();
+  expect(listed).toEqual([SIGNED_OUT]);
   second.comeToWindow();
   expect(listed).toEqual([]);
   second.window.hide();
-  start().wait();
-  expect(told).toBe(1);
-
-  const third = start();
-  third.signIn();
-  third.account.follow(DELETED, true);
-  third.wait();
-  expect([listed, told]).toEqual([["You’ve been signed out. "], 2]);
-  third.signIn();
-  expect(listed).toEqual([]);
+  start().signOut();
+  expect([listed, removals]).toEqual([[], 1]);
 });
 
-test("a version that is no longer supported is told of once, until another one runs", () => {
+test("what keeps messages from whoever is signed in is told for as long as it does", () => {
   const first = start();
-  first.begin("outdated", OUTDATED);
-  first.wait();
-  const second = start();
-  second.begin("outdated", OUTDATED);
-  second.wait();
-  expect([listed.length, told]).toEqual([1, 1]);
-  start().end("outdated");
+  // The service may answer before it is known who is signed in.
+  first.tellOfCutOff(OUTDATED);
   expect(listed).toEqual([]);
-  const updated = start();
-  updated.begin("outdated", OUTDATED);
-  updated.wait();
-  expect(told).toBe(2);
+  first.signIn();
+  expect(listed).toEqual(["Time for an update. "]);
+  first.tellOfCutOff(undefined);
+  expect(listed).toEqual([]);
+  first.tellOfCutOff(OUTDATED);
+  expect(listed).toHaveLength(1);
+  // The next run is of another version.
+  start().signIn();
+  expect(listed).toEqual([]);
+  start().signIn();
+  expect(removals).toBe(2);
 });
 
 test.each<[person: string, act: (client: ReturnType<typeof start>) => void]>([
-  ["has signed out here", ({ account }) => account.follow({ kind: "signed-out" })],
+  ["has signed out here", ({ signOut }) => signOut()],
+  ["has deleted their account elsewhere", ({ signOut }) => signOut(true, "ada")],
+  [
+    "is signed out anyway",
+    ({ signOut, tellOfCutOff }) => {
+      signOut();
+      tellOfCutOff(OUTDATED);
+    },
+  ],
   [
     "leaves the window that said so",
-    ({ account, window, comeToWindow }) => {
+    ({ signOut, window, comeToWindow }) => {
       comeToWindow();
-      account.follow({ kind: "signed-out" }, true);
+      signOut(true);
       window.hide();
-    },
-  ],
-  [
-    "has just opened the client",
-    ({ account, comeToWindow }) => {
-      account.follow({ kind: "signed-out" }, true);
-      comeToWindow();
-    },
-  ],
-  [
-    "is back in at once",
-    ({ account, signIn }) => {
-      account.follow({ kind: "signed-out" }, true);
-      signIn();
     },
   ],
 ])("it tells nothing to whoever %s", (_person, act) => {
   const client = start();
   client.signIn();
   act(client);
-  client.wait();
-  expect(told).toBe(0);
+  expect(listed).toEqual([]);
+});
+
+test("whoever has just opened the client reads it in the window that is about to show", () => {
+  const client = start({ isHidden: false });
+  client.signIn();
+  client.tellOfCutOff(OUTDATED);
+  expect(listed).toEqual([]);
+  client.comeToWindow();
+  client.window.hide();
+  client.signOut(true);
+  expect([listed, removals]).toEqual([[SIGNED_OUT], 0]);
 });

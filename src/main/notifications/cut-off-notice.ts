@@ -1,4 +1,4 @@
-import { readFileSync, writeFileSync } from "node:fs";
+import { existsSync, rmSync, writeFileSync } from "node:fs";
 import { app } from "electron";
 import { createLogger } from "@/packages/log/logger";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
@@ -6,89 +6,65 @@ import { copy } from "@/src/main/localization/copy";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import type { Notifications } from "./notifications";
 
-/**
- * Says that no more messages arrive until the person does something. The window says it too, but whoever has none in
- * front would go on waiting. They are told once, also if the client starts anew meanwhile.
- */
-export type CutOffNotice = Readonly<{
-  begin(cause: Cause, texts: Readonly<{ title: string; body: string }>): void;
-  end(cause: Cause): void;
-}>;
+type Notice = Readonly<{ title: string; body: string }>;
 
-type Cause = "signed-out" | "outdated";
+/** Takes what keeps messages from whoever is signed in, and `undefined` once nothing does. */
+export type TellOfCutOff = (notice: Notice | undefined) => void;
 
 type Needs = Readonly<{
-  /** Holds what the person was last told of. */
+  /** Stands while the system lists the notice, which outlives a run. */
   file: string;
-  account: Pick<CurrentAccount, "onChanged">;
+  account: Pick<CurrentAccount, "key" | "onChanged">;
   notifications: Pick<Notifications, "tell" | "remove">;
-  mainWindow: Pick<MainWindow, "window">;
+  mainWindow: Pick<MainWindow, "window" | "isShown">;
 }>;
 
 const NOTICE_ID = "cut-off";
-/** Whoever has just opened the client is about to get its window. */
-const PATIENCE_MS = 5000;
 
 const log = createLogger("notifications");
 
-export function createCutOffNotice({ file, account, notifications, mainWindow }: Needs): CutOffNotice {
-  let current = readCause(file);
-  /** An earlier run may have left it with the system. */
-  let isListed = current !== "";
+/**
+ * Says that no more messages arrive until the person does something. The window says it too, but whoever has none in
+ * front would go on waiting.
+ */
+export function createCutOffNotice({ file, account, notifications, mainWindow }: Needs): TellOfCutOff {
+  let cause: Notice | undefined;
+  let isListed = existsSync(file);
+  let hasBeenAtWindow = false;
 
   app.on("browser-window-focus", (_event, window) => {
-    if (window === mainWindow.window()) takeBack();
+    if (window !== mainWindow.window()) return;
+    hasBeenAtWindow = true;
+    cause = undefined;
+    say(undefined);
   });
   account.onChanged((snapshot, wasEnded) => {
-    if (snapshot.kind === "authenticated") end("signed-out");
-    if (!wasEnded) return;
-    const isAccountGone = snapshot.kind === "signed-out" && snapshot.deletedUid !== undefined;
-    const body = isAccountGone ? "" : copy["account.signed_out.detail"];
-    begin("signed-out", { title: copy["account.signed_out.title"], body });
+    if (snapshot.kind !== "signed-out") return say(cause);
+    // One from an earlier run has just gone with everything else of the account, and nobody has seen it yet.
+    const isNews = snapshot.deletedUid === undefined && (wasEnded || isListed);
+    const notice = { title: copy["account.signed_out.title"], body: copy["account.signed_out.detail"] };
+    say(isNews ? notice : undefined);
   });
 
-  return { begin, end };
+  return (notice) => {
+    cause = notice;
+    if (account.key !== undefined) say(notice);
+  };
 
-  function begin(cause: Cause, texts: Parameters<CutOffNotice["begin"]>[1]): void {
-    if (current === cause) return;
-    current = cause;
-    const isInFront = () => mainWindow.window()?.isFocused();
-    const wasInFront = isInFront();
-    setTimeout(() => {
-      if (current !== cause) return;
-      saveCause(file, cause);
-      if (wasInFront || isInFront()) return;
-      isListed = true;
-      void notifications.tell({ id: NOTICE_ID, ...texts });
-    }, PATIENCE_MS);
-  }
-
-  function end(cause: Cause): void {
-    if (current !== cause) return;
-    current = "";
-    saveCause(file, current);
-    takeBack();
-  }
-
-  function takeBack(): void {
-    if (isListed) notifications.remove([NOTICE_ID]);
-    isListed = false;
-  }
-}
-
-function readCause(file: string): string {
-  try {
-    return readFileSync(file, "utf8");
-  } catch {
-    // Most people never meet one.
-    return "";
-  }
-}
-
-function saveCause(file: string, cause: string): void {
-  try {
-    writeFileSync(file, cause);
-  } catch (error) {
-    log.warning("Could not keep what the person was told", { error });
+  function say(notice: Notice | undefined): void {
+    const window = mainWindow.window();
+    // Whoever has just opened the client is about to get its window.
+    const isOpening = !hasBeenAtWindow && mainWindow.isShown() && !window?.isVisible();
+    const isWanted = notice !== undefined && !isOpening && !window?.isFocused();
+    if (isWanted) void notifications.tell({ id: NOTICE_ID, ...notice });
+    else if (isListed) notifications.remove([NOTICE_ID]);
+    if (isWanted === isListed) return;
+    isListed = isWanted;
+    try {
+      if (isListed) writeFileSync(file, "");
+      else rmSync(file, { force: true });
+    } catch (error) {
+      log.warning("Could not keep whether a notice is listed", { error });
+    }
   }
 }

@@ -149,6 +149,8 @@ test("notifications keep their order behind a slow picture, and one that is take
 test("an ended account takes back what shows and what still waits", async () => {
   const notifications = create({ picture: () => new Promise(() => {}) });
   await notifications.show(message("m1"));
+  await notifications.tell({ id: "own", title: "Time for an update", body: "" });
+  expect(shown.map(({ options }) => options.silent)).toEqual([false, true]);
   void notifications.show({ ...message("m2"), picture: "https://slow" });
   notifications.clearAll();
   expect(ids()).toEqual([]);
@@ -156,12 +158,6 @@ test("an ended account takes back what shows and what still waits", async () => 
   // Nothing waits any more, so the next account's first shows at once.
   await notifications.show(message("m3"));
   expect(ids()).toEqual(["m3"]);
-
-  // What the client says about itself is nobody's, and a Mac takes all or nothing.
-  await notifications.tell({ id: "own", title: "Time for an update", body: "" });
-  notifications.clearAll();
-  expect(ids()).toEqual(["own"]);
-  expect(removals).toHaveBeenCalledOnce();
 });
 
 test("without permission nothing is posted or touched, until a later read finds it", async () => {

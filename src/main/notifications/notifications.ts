@@ -107,9 +107,12 @@ export function createNotifications({
       return deliver(options, messageId, address);
     },
 
-    /** Says what the client has to say about itself. Whoever chooses it gets the window. */
+    /**
+     * Says what the client has to say about itself. Whoever chooses it gets the window. It makes no sound: the host
+     * doesn't know whether the person wants any.
+     */
     async tell(notice: Readonly<{ id: string; title: string; body: string }>): Promise<void> {
-      await deliver({ ...notice, groupId: OWN_GROUP, silent: false, hasReply: false });
+      await deliver({ ...notice, groupId: OWN_GROUP, silent: true, hasReply: false });
     },
 
     /** Says that a reply typed into a notification wasn't sent, which may wait in its chat all the same. */
@@ -142,12 +145,9 @@ export function createNotifications({
       if (canUseCenter()) center.remove?.(messageIds);
     },
 
-    /** What the client says about itself stays. */
     clearAll(): void {
-      takeBack((_id, groupId) => groupId !== OWN_GROUP);
-      // A Mac would take that away, too. It gives its list, so whatever else was there has just been closed.
-      const isOwnAtRisk = center.delivered && held.size > 0;
-      if (canUseCenter() && !isOwnAtRisk) center.removeAll?.();
+      takeBack(() => true);
+      if (canUseCenter()) center.removeAll?.();
     },
 
     /** Cares for what an earlier run, or a push, left in the system's list. */
@@ -183,7 +183,7 @@ export function createNotifications({
     messageId?: string,
     address?: string,
   ): Promise<NotificationShowAnswer> {
-    if (!options.silent) flash?.begin(options.id, options.groupId);
+    flash?.begin(options);
     if (address === undefined && waiting.size === 0 && isAllowed()) return post(options, messageId);
     const place = { groupId: options.groupId };
     // The same message again takes the place of the one that still waits.

@@ -45,7 +45,8 @@ test.each<[way: string, end: (notifications: Notifications, window: Electron.Bro
   const { window, notifications, show, isFlashing } = start();
   await show("m1", "lisbon");
   await show("m2", "lisbon");
-  await show("m3", "books");
+  // Of what comes at once, only the first makes a sound.
+  await show("m3", "books", true);
   notifications.clear(["lisbon"]);
   expect(isFlashing()).toBe(true);
   end(notifications, window);

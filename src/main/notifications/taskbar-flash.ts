@@ -5,7 +5,8 @@ export type IsMeant = (id: string, groupId: string) => boolean;
 
 /** The button flashes until the person comes to the window, or nothing is left of what it flashes for. */
 export type TaskbarFlash = Readonly<{
-  begin(id: string, groupId: string): void;
+  /** A silent notification only keeps it flashing. */
+  begin(notification: Readonly<{ id: string; groupId: string; silent: boolean }>): void;
   end(isMeant: IsMeant): void;
 }>;
 
@@ -24,11 +25,12 @@ export function createTaskbarFlash(mainWindow: Pick<MainWindow, "window">): Task
   });
 
   return {
-    begin(id, groupId) {
+    begin({ id, groupId, silent }) {
       const window = mainWindow.window();
       if (!window || window.isFocused() || !(window.isVisible() || window.isMinimized())) return;
+      if (silent && causes.size === 0) return;
       causes.set(id, groupId);
-      window.flashFrame(true);
+      if (!silent) window.flashFrame(true);
     },
     end,
   };

@@ -1,12 +1,10 @@
 import { type ExecFileException, execFile } from "node:child_process";
 import { join } from "node:path";
-import { OWN_GROUP } from "./notification-center";
 
 /** Toasts that Windows is to take off its list. */
 export type ToastRemoval =
   | Readonly<{ kind: "group"; id: string }>
   | Readonly<{ kind: "messages"; ids: readonly string[] }>
-  /** But for the client's own. */
   | Readonly<{ kind: "all" }>;
 
 const HISTORY_TIMEOUT_MS = 30_000;
@@ -21,13 +19,7 @@ $null = [Windows.UI.Notifications.ToastNotificationManager, Windows.UI.Notificat
 $history = [Windows.UI.Notifications.ToastNotificationManager]::History
 foreach ($operation in $request.operations) {
   switch ($operation.kind) {
-    'all' {
-      foreach ($toast in @($history.GetHistory($request.appId))) {
-        if ($toast.Group -cne '${OWN_GROUP}') {
-          $history.Remove($toast.Tag, $toast.Group, $request.appId)
-        }
-      }
-    }
+    'all' { $history.Clear($request.appId) }
     'group' { $history.RemoveGroup($operation.id, $request.appId) }
     'messages' {
       foreach ($toast in @($history.GetHistory($request.appId))) {

@@ -50,7 +50,7 @@ const create = () =>
 
 function takes(removal: ToastRemoval, name: string): boolean {
   const [, group, id = ""] = name.split(" ");
-  if (removal.kind === "all") return group !== OWN_GROUP;
+  if (removal.kind === "all") return true;
   return removal.kind === "group" ? removal.id === group : removal.ids.includes(id);
 }
 
@@ -90,14 +90,13 @@ test("a sign-out takes the ended account's toasts, and none of the next account'
   show("m3", "books");
   // Time enough for a toast that doesn't wait.
   await new Promise(setImmediate);
-  // What the client says about itself needs no account, and is left alone.
+  // What the client says about itself needs no account.
   account.key = undefined;
   show("own", OWN_GROUP);
-  await expect.poll(() => listed).toContain("client client own");
   account.key = "grace";
   (await run(1))?.end();
   await notifications.idle();
-  expect(listed.toSorted()).toEqual(["client client own", "grace books m3", "grace lisbon m1"]);
+  expect(listed).toEqual(["grace lisbon m1", "grace books m3", "client client own"]);
 });
 
 test("a chat is cleared once for as long as it has no new toast", async () => {

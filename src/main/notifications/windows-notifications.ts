@@ -191,6 +191,6 @@ function logFailure(error: unknown): void {
 }
 
 function takes(removal: ToastRemoval, { id, groupId }: PostingOptions): boolean {
-  if (removal.kind === "all") return groupId !== OWN_GROUP;
+  if (removal.kind === "all") return true;
   return removal.kind === "group" ? removal.id === groupId : removal.ids.includes(id);
 }

@@ -9,20 +9,16 @@ vi.mock("electron", async (load) => {
 
 test("a client that was opened at login tells by a notification that it is offline without a password", async () => {
   const main = new PlayedWindow();
-  const [tell, remove] = [vi.fn(), vi.fn()];
+  const tellOfCutOff = vi.fn();
   const login = askForProxyLogin(
     { host: "proxy.example", refused: undefined },
-    {
-      mainWindow: { window: main.asHost, isShown: main.isVisible },
-      notifications: { tell, remove },
-    },
+    { mainWindow: { window: main.asHost, isShown: main.isVisible }, tellOfCutOff },
   );
   const body = "Sign in to the proxy proxy.example to go online";
-  expect(tell.mock.calls).toEqual([[expect.objectContaining({ body })]]);
+  expect(tellOfCutOff.mock.calls).toEqual([[expect.objectContaining({ body })]]);
   expect(PlayedWindow.opened).toEqual([main]);
   main.show();
   await expect.poll(() => PlayedWindow.opened).toHaveLength(2);
-  expect(remove).toHaveBeenCalledWith([tell.mock.lastCall?.[0].id]);
   PlayedWindow.opened[1]?.close();
   expect(await login).toBeUndefined();
 });

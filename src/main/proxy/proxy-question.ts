@@ -3,7 +3,7 @@ import { app, BrowserWindow, type WebContents } from "electron";
 import { createLogger } from "@/packages/log/logger";
 import { copy } from "@/src/main/localization/copy";
 import { attachContextMenu } from "@/src/main/menu/context-menu";
-import type { Notifications } from "@/src/main/notifications/notifications";
+import type { TellOfCutOff } from "@/src/main/notifications/cut-off-notice";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { escaped, hostPage } from "@/src/main/pages/host-page";
 import type { MainWindow } from "@/src/main/windows/main-window";
@@ -13,10 +13,9 @@ const log = createLogger("proxy");
 
 export type AskingNeeds = Readonly<{
   mainWindow: Pick<MainWindow, "window" | "isShown">;
-  notifications?: Pick<Notifications, "tell" | "remove"> | undefined;
+  tellOfCutOff?: TellOfCutOff | undefined;
 }>;
 
-const NOTICE_ID = "proxy";
 const WIDTH = 400;
 const USUAL_HEIGHT = 300;
 
@@ -26,15 +25,13 @@ const USUAL_HEIGHT = 300;
  */
 export async function askForProxyLogin(
   question: ProxyQuestion,
-  { mainWindow, notifications }: AskingNeeds,
+  { mainWindow, tellOfCutOff }: AskingNeeds,
 ): Promise<ProxyLogin | undefined> {
   const main = mainWindow.window();
   // A client that was opened at login must not take the keys from anybody. Until it may ask, no message reaches it.
   if (main && !mainWindow.isShown()) {
-    const body = copy["proxy.sign_in_to"]({ server: question.host });
-    void notifications?.tell({ id: NOTICE_ID, title: app.getName(), body });
+    tellOfCutOff?.({ title: app.getName(), body: copy["proxy.sign_in_to"]({ server: question.host }) });
     await once(main, "show");
-    notifications?.remove([NOTICE_ID]);
   }
   const window = new BrowserWindow({
     width: WIDTH,

@@ -7,10 +7,10 @@ type Needs = AskingNeeds & Readonly<{ apiBaseUrl: string }>;
 
 const TELLING_MS = 1000;
 
-export function startProxySignIn({ apiBaseUrl, mainWindow, notifications }: Needs): ProxySignIn {
+export function startProxySignIn({ apiBaseUrl, mainWindow, tellOfCutOff }: Needs): ProxySignIn {
   return createProxySignIn({
     ...{ app, net, apiBaseUrl },
-    ask: (question) => askForProxyLogin(question, { mainWindow, notifications }),
+    ask: (question) => askForProxyLogin(question, { mainWindow, tellOfCutOff }),
     isInFront: () => BrowserWindow.getFocusedWindow() !== null,
     onSignedIn() {
       const page = mainWindow.window()?.webContents;

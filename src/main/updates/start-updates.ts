@@ -5,13 +5,12 @@ import type { PageAccess } from "@/src/main/bridge/page-access";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import type { Capture } from "@/src/main/capture/capture";
 import type { WindowStatus } from "@/src/main/icons/window-status";
-import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
 import type { Quit } from "@/src/main/lifecycle/quit";
 import type { Sleep } from "@/src/main/lifecycle/sleep";
 import { copy } from "@/src/main/localization/copy";
 import { isSavingDownloads } from "@/src/main/menu/downloads";
-import type { CutOffNotice } from "@/src/main/notifications/cut-off-notice";
+import type { TellOfCutOff } from "@/src/main/notifications/cut-off-notice";
 import type { ProxySignIn } from "@/src/main/proxy/proxy-sign-in";
 import type { MayLeaveCall } from "@/src/main/windows/leave-call-question";
 import type { MainWindow } from "@/src/main/windows/main-window";
@@ -32,8 +31,7 @@ type Needs = Readonly<{
   restartMarker: string;
   /** Where a quit does, while its update is installed. */
   installation: string;
-  account: Pick<CurrentAccount, "key" | "onChanged">;
-  cutOff?: CutOffNotice | undefined;
+  tellOfCutOff?: TellOfCutOff | undefined;
   mainWindow: Pick<MainWindow, "window">;
   capture: Pick<Capture, "window">;
   windowStatus: Pick<WindowStatus, "inCall">;
@@ -58,7 +56,7 @@ const AWAY_SECONDS = 600;
 
 export function startUpdates(needs: Needs): Updating {
   const { apiBaseUrl, token, restartMarker, installation, mainWindow, capture } = needs;
-  const { windowStatus, mayLeaveCall, quit, sleep, access, proxy, account, cutOff } = needs;
+  const { windowStatus, mayLeaveCall, quit, sleep, access, proxy, tellOfCutOff } = needs;
   const requirementChanged = createMoment<[isRequired: boolean]>();
   const changed = createMoment();
 
@@ -88,19 +86,9 @@ export function startUpdates(needs: Needs): Updating {
   requirementChanged.listen((isRequired) => {
     if (isRequired && updatesUnasked) void updates?.check();
     access.sendToSessionPages("onUpdateRequiredChanged", isRequired);
-    if (isRequired) tellWhoeverWaits();
-    else cutOff?.end("outdated");
+    const notice = { title: copy["update.required.title"], body: copy["update.required.detail"] };
+    tellOfCutOff?.(isRequired ? notice : undefined);
   });
-  account.onChanged(tellWhoeverWaits);
-
-  /** Nobody who is signed out waits for messages. */
-  function tellWhoeverWaits(): void {
-    if (!updateRequirement.isRequired() || account.key === undefined) return;
-    cutOff?.begin("outdated", {
-      title: copy["update.required.title"],
-      body: copy["update.required.detail"],
-    });
-  }
 
   const inUse = () =>
     [mainWindow, capture].some(({ window }) => window()?.isVisible()) ||

@@ -23,12 +23,8 @@ export const powerShell: Program = async ({ parameters, input }) => {
   if (!script.includes("ToastNotificationManager")) throw failure("The stand-in doesn't know this script");
   const { appId, operations }: { appId: string; operations: readonly Removal[] } = JSON.parse(wishes);
   if (appId !== appUserModelId()) throw failure("Element not found.");
-  const [, keptGroup] = /\.Group -cne '(.+)'/.exec(script) ?? [];
   for (const { kind, id, ids = [] } of operations) {
-    unlistNotifications(
-      (listed) =>
-        (kind === "all" && listed.groupId !== keptGroup) || listed.groupId === id || ids.includes(listed.id),
-    );
+    unlistNotifications((listed) => kind === "all" || listed.groupId === id || ids.includes(listed.id));
   }
   return "";
 };

@@ -46,14 +46,26 @@ test.each<[ToastRequest, number]>([
   await show(request);
   await pass(600_000);
   await setFocus(true);
-  await pass(1000);
+  await pass(400);
   await setFocus(false);
   await pass(600_000);
   await setFocus(true);
-  await pass(durationMs - 1100);
+  await pass(durationMs - 500);
   expect(staying()).toHaveLength(1);
   await pass(100);
   expect(staying()).toEqual([]);
+});
+
+test("whoever leaves meets only what they haven’t seen or can still do something about", async () => {
+  const { show, pass, setFocus } = await startClock();
+  await show({ message: "Not sent", failed: true });
+  await pass(1000);
+  await show({ message: "Link copied" });
+  await pass(1000);
+  await setFocus(false);
+  await show({ message: "Downloaded" });
+  await pass(600_000);
+  expect(staying()).toEqual(["Downloaded", "Not sent"]);
 });
 
 test("a toast ends also for somebody who works in an embedded frame", async () => {
@@ -100,20 +112,25 @@ test("toasts stay for whoever points at them or has the keys there, and no longe
 
 test("whoever gets several toasts at once can read each, and those of one person together", async () => {
   const { show, pass } = await startClock();
-  for (const message of ["Theo", "Saved", "Copied"]) await show({ message });
-  for (const detail of [": Hello", ": Are you there?"]) await show({ message: "Maya", detail });
+  const tell = (message: string, detail?: string) => show({ message, detail, onSelect() {} });
+  for (const name of ["Theo", "Inês", "Noor"]) await tell(name);
+  await show({ message: "Link copied" });
+  for (const detail of [": Hello", ": Are you there?"]) await tell("Maya", detail);
+  // A confirmation waits for no turn.
   await pass(3000);
-  expect(staying()).toEqual(["Copied", "Saved", "Theo"]);
+  expect(staying()).toEqual(["Maya: Are you there?", "Maya: Hello", "Noor", "Inês", "Theo"]);
+  await pass(1000);
+  expect(staying()).toEqual(["Noor", "Inês", "Theo"]);
   // What has been seen runs on behind what is new.
   await pass(1000);
-  await show({ message: "Archived" });
-  await pass(2000);
-  expect(staying()).toEqual(["Archived", "Saved", "Theo"]);
+  await tell("Priya");
+  await pass(3000);
+  expect(staying()).toEqual(["Priya", "Inês", "Theo"]);
   await pass(1000);
-  expect(staying()).toEqual(["Saved", "Theo"]);
-  await pass(3000);
+  expect(staying()).toEqual(["Inês", "Theo"]);
+  await pass(4000);
   expect(staying()).toEqual(["Theo"]);
-  await pass(3000);
+  await pass(4000);
   expect(staying()).toEqual([]);
 });
 

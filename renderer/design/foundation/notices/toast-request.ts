@@ -7,13 +7,17 @@ export type ToastRequest = Readonly<{
   typed?: string;
   /** A press on the toast itself. */
   onSelect?(): void;
-  action?: Readonly<{ label: string; onClick(): void }>;
+  action?: ToastAction;
+  /** Stands before the action. */
+  refusal?: ToastAction;
   /** Ends the toast before its time. */
   signal?: AbortSignal;
   /** Only `signal` ends it. */
   stays?: boolean;
 }> &
   Readonly<ToastLead>;
+
+type ToastAction = Readonly<{ label: string; onClick(): void }>;
 
 /** At most one thing stands before the text. */
 type ToastLead =

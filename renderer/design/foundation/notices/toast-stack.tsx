@@ -92,7 +92,7 @@ function Viewport({ waiting, anchors }: Props) {
 }
 
 function ToastContent({ request, onDone }: Readonly<{ request: ToastRequest; onDone(): void }>) {
-  const { message, typed, detail = typed, failed, picture, icon, onSelect, action } = request;
+  const { message, typed, detail = typed, failed, picture, icon, onSelect, action, refusal } = request;
   const lead = failed ? <FailedIcon className={styles.failed} /> : (picture ?? icon);
   const closeAnd = (run: () => void) => () => {
     onDone();
@@ -128,10 +128,19 @@ function ToastContent({ request, onDone }: Readonly<{ request: ToastRequest; onD
       ) : (
         <div className={styles.body}>{body}</div>
       )}
-      {action && (
-        <Button variant="secondary" size="small" className={styles.action} onClick={closeAnd(action.onClick)}>
-          {action.label}
-        </Button>
+      {[refusal, action].map(
+        (each) =>
+          each && (
+            <Button
+              key={each.label}
+              variant={each === refusal ? "tertiary" : "secondary"}
+              size="small"
+              className={styles.action}
+              onClick={closeAnd(each.onClick)}
+            >
+              {each.label}
+            </Button>
+          ),
       )}
       {typed !== undefined && (
         <Button

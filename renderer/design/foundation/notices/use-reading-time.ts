@@ -14,6 +14,10 @@ export type ReadToast = Readonly<{ request: ToastRequest }> & {
   readMs: number;
 };
 
+/** “Link copied” matters at the press, and neither later nor to whoever comes back. */
+const isPassing = ({ onSelect, action, failed, typed, stays }: ToastRequest) =>
+  !(onSelect || action || failed || typed !== undefined || stays);
+
 type ShownToast = Readonly<{ id: string; data?: ReadToast }>;
 
 const TICK_MS = 100;
@@ -49,11 +53,17 @@ export function useReadingTime(
       const { request, readMs } = data;
       // Ten messages of one person are one piece of news.
       const isTold = request.message === front?.message;
-      if (!isTold && readMs < GLANCE_MS) continue;
+      if (!isTold && !isPassing(request) && readMs < GLANCE_MS) continue;
       data.readMs += TICK_MS;
       if (data.readMs >= toastDurationMs(request)) close(id);
     }
   });
+
+  const leave = useEffectEvent(() => {
+    for (const { id, data } of toasts)
+      if (data && isPassing(data.request) && data.readMs >= GLANCE_MS) close(id);
+  });
+  useEffect(() => (isThere ? undefined : leave()), [isThere]);
 
   const runs = isThere && toasts.some(({ data }) => data && toastDurationMs(data.request) < Infinity);
   useEffect(() => {

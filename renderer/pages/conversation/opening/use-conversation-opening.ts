@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import type { Message } from "@/renderer/chat/model/message";
 import { isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ConversationParts, FocusRequest } from "@/renderer/pages/conversation/conversation-parts";
@@ -146,10 +147,33 @@ export function useConversationOpening(
   const returnTo = (to: MessagePlace | undefined) => (to ? stand({ ...to, marks: false }) : goTo(undefined));
   useKeptPlace({ threadId, place, onReturn: returnTo });
 
+  /** What the assistant is asked on the phone, out of view. It waits for the person's answer, and not for long. */
+  function findAsked(): string | undefined {
+    const isAsked = ({ phoneCall: call }: Message) => call?.state === "live" && call.question !== undefined;
+    const { messages } = conversation.getSnapshot();
+    return messages.find((message) => isAsked(message) && wayBack.sideOf(message.id))?.id;
+  }
+
+  const isLive = useStorePart(conversation, ({ status }) => status === "live");
+  const openAsked = useEffectEvent(() => {
+    const isForMessage = message !== undefined && message.top === undefined;
+    const askedId = findAsked();
+    if (!askedId || isForMessage || sight.getSnapshot()?.isAsLed === false) return;
+    const from = message && place();
+    wayBack.keep(from);
+    goTo({ messageId: askedId, marks: false, from });
+  });
+  // Before the first paint, where the chat is in memory.
+  useLayoutEffect(() => {
+    if (isLive) openAsked();
+  }, [isLive]);
+
   /** The person asks for the chat that they have open. */
   function onWish(): void {
     conversation.reopen();
-    showUnread();
+    const askedId = findAsked();
+    if (askedId) openMessage(askedId);
+    else showUnread();
     lookAgain();
   }
 

@@ -36,6 +36,7 @@ export function useWayBack(conversation: Conversation, sight: Observable<Sight |
   const label = rendererCopy[toPlace ? "common.action.back" : "chat.separator.unread"];
   const side = toPlace ?? toUnread;
   return {
+    sideOf,
     toPlace,
     toUnread,
     shown: side && ({ label, isUp: side === "above" } satisfies WayBack),

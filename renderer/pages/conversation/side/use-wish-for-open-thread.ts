@@ -1,6 +1,7 @@
 import { useRouter } from "@tanstack/react-router";
 import { useEffect } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import type { ThreadSearch } from "@/renderer/pages/conversation/thread-route";
 
 /**
  * Hears whoever asks for the thread that is open already, be it by its row, the command menu, a toast, a notification or a
@@ -15,9 +16,10 @@ export function useWishForOpenThread(threadId: string, onWish: (isForMessage: bo
       const before = state;
       state = toLocation.state;
       const isAskedAgain = state.__TSR_key === before.__TSR_key;
-      const isForMessage = "message" in toLocation.search;
+      const { message, news }: ThreadSearch = toLocation.search;
+      const isForMessage = message !== undefined;
       const isOpen = toLocation.pathname === `/threads/${encodeURIComponent(threadId)}`;
-      if (isOpen && (isAskedAgain || isForMessage)) stableOnWish(isForMessage);
+      if (isOpen && (isAskedAgain || isForMessage || news !== undefined)) stableOnWish(isForMessage);
     });
   }, [router, threadId, stableOnWish]);
 }

@@ -1,5 +1,5 @@
 import { useQuery, useQueryClient } from "@tanstack/react-query";
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useState } from "react";
 import type { CallGuest, CallGuestsApi } from "@/renderer/calls/records/call-services";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
@@ -8,6 +8,7 @@ import { useGrowingList } from "@/renderer/design/composites/layout/use-growing-
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { groupCallQueryKeys } from "@/renderer/platform/query/query-keys";
@@ -27,17 +28,22 @@ export function GuestAdmissionRequests({ call, client }: Props) {
 /** Sounds for each who comes to the door, wherever their name shows. */
 export function GuestKnocks({ call, client, play }: Props & Readonly<{ play(cue: "handRaised"): void }>) {
   const place = useConnectedCall(call);
-  return place && <Knocks key={place.callId} client={client} play={play} {...place} />;
+  // A short loss of the line makes nobody knock again.
+  const [heardIds] = useState(() => new Set<string>());
+  const listen = useStableCallback((guests: readonly CallGuest[]) => {
+    const isNew = guests.some(({ id }) => !heardIds.has(id));
+    for (const { id } of guests) heardIds.add(id);
+    if (isNew) play("handRaised");
+  });
+  return place && <Knocks key={place.callId} client={client} onGuests={listen} {...place} />;
 }
 
-function Knocks({ play, ...place }: CallProps & Readonly<{ play(cue: "handRaised"): void }>) {
+function Knocks({
+  onGuests,
+  ...place
+}: CallProps & Readonly<{ onGuests(guests: readonly CallGuest[]): void }>) {
   const { data } = useWaitingGuests(place);
-  const known = useRef<readonly CallGuest[]>([]);
-  useEffect(() => {
-    if (!data) return;
-    if (data.some(({ id }) => !known.current.some((each) => each.id === id))) play("handRaised");
-    known.current = data;
-  }, [data, play]);
+  useEffect(() => data && onGuests(data), [data, onGuests]);
   return null;
 }
 

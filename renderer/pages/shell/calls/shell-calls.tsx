@@ -1,28 +1,23 @@
 import { createContext, type ReactNode, use, useEffect, useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { placeOfCall } from "@/renderer/calls/call-places";
-import {
-  useAssistantCalls,
-  useGroupCallsIfEnabled,
-  useGroupCallThreadId,
-  useJoinedGroupCallThreadId,
-} from "@/renderer/calls/hooks/session-calls";
+import type { IncomingCallLines } from "@/renderer/calls/hooks/incoming-call-lines";
+import { useGroupCallThreadId, useJoinedGroupCallThreadId } from "@/renderer/calls/hooks/session-calls";
 import { useActiveCallControls } from "@/renderer/calls/hooks/use-active-call-controls";
 import { useGroupCallLauncher } from "@/renderer/calls/hooks/use-group-call-launcher";
 import { useGroupCallPresence } from "@/renderer/calls/hooks/use-group-call-presence";
 import { useIncomingCallHandlers } from "@/renderer/calls/hooks/use-incoming-call-handlers";
-import { useIncomingCalls } from "@/renderer/calls/hooks/use-incoming-calls";
 import type { AssistantCalls, GroupCalls } from "@/renderer/calls/records/call-services";
 import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { useWorkspaceShowsCall } from "@/renderer/pages/routes/call-outside-workspace";
+import { useRingingCalls } from "@/renderer/pages/routes/incoming-calls";
 import { GroupCallOpeningContext } from "@/renderer/pages/window-context/calls/call-contexts";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
 import {
   useOpenThreadId,
   useWorkspaceNavigation,
 } from "@/renderer/pages/window-context/use-workspace-navigation";
-import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { type CallPanelState, useCallPanel } from "./use-call-panel";
 import { useRingingCallKey } from "./use-ringing-call-key";
 
@@ -45,7 +40,7 @@ type ListedCalls = Readonly<
   {
     callThreadId: string | undefined;
     callsInProgress: ReadonlySet<string> | undefined;
-    incomingCalls: ReturnType<typeof useIncomingCalls>;
+    incomingCalls: IncomingCallLines;
   } & ReturnType<typeof useIncomingCallHandlers>
 >;
 
@@ -57,17 +52,14 @@ export function useShellCalls(): ShellCalls {
   return calls;
 }
 
-type Props = Readonly<{ session: AccountSession; focus: FocusFilter | undefined; children: ReactNode }>;
+type Props = Readonly<{ session: AccountSession; children: ReactNode }>;
 
-export function ShellCallsProvider({ session, focus, children }: Props) {
+export function ShellCallsProvider({ session, children }: Props) {
   const openThreadId = useOpenThreadId();
   const { openThread } = useWorkspaceNavigation();
   const onOpenThread = (threadId: string) => uncoverPage(() => void openThread(threadId));
 
-  const calls = useAssistantCalls(session);
-  const groupCalls = useGroupCallsIfEnabled(session);
-  const joinedThreadId = useJoinedGroupCallThreadId(groupCalls);
-  const incomingCalls = useIncomingCalls(session, { calls, groupCalls }, focus);
+  const { calls, groupCalls, incoming: incomingCalls, joinedThreadId, rings } = useRingingCalls();
   const screenThreadId = useCallScreenThreadId(groupCalls, openThreadId, incomingCalls);
   const panel = useCallPanel(screenThreadId, joinedThreadId !== undefined);
   const { actions: opening, confirmation } = useGroupCallLauncher({
@@ -93,7 +85,6 @@ export function ShellCallsProvider({ session, focus, children }: Props) {
     () => ({ callThreadId: joinedThreadId, callsInProgress, incomingCalls, onAnswerCall, onDeclineCall }),
     [joinedThreadId, callsInProgress, incomingCalls, onAnswerCall, onDeclineCall],
   );
-  const rings = incomingCalls.size > 0 && joinedThreadId === undefined;
   const shellCalls = useMemo(
     () => ({ calls, groupCalls, joinedThreadId, screenThreadId, panel, rings, list }),
     [calls, groupCalls, joinedThreadId, screenThreadId, panel, rings, list],

@@ -3,6 +3,7 @@ import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { renderHook } from "vitest-browser-react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { clickMouse } from "@/renderer/design/composites/testing/real-mouse";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
@@ -16,6 +17,7 @@ import type { MenuBar } from "@/renderer/platform/host/menu-bar";
 import { DEFAULT_NOTIFICATION_SETTINGS } from "@/renderer/platform/settings/desktop-settings";
 import { DEFAULT_SHORTCUT_SETTINGS } from "@/renderer/platform/settings/shortcut-settings";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { MenuBarBridge } from "./menu-bar-bridge";
 import { useNotificationPauseCommands } from "./use-notification-pause-commands";
 import { useWorkspaceCycleCommands } from "./use-workspace-cycle-commands";
@@ -37,14 +39,18 @@ async function openWindow() {
   }
   const commands = createCommandRegistry();
   const shortcuts = createObservableValue(DEFAULT_SHORTCUT_SETTINGS);
-  const markAllRead = () => Promise.reject(new Error("Refused"));
-  const session = { chat: { threads: { markAllRead } } } as unknown as AccountSession;
+  const list = sampleList([sampleThread("let through"), sampleThread("hidden")]);
+  const markAllRead = vi.fn<ThreadsStore["markAllRead"]>(() => Promise.reject(new Error("Refused")));
+  const session = {
+    chat: { threads: { getSnapshot: () => list, markAllRead } },
+  } as unknown as AccountSession;
+  const focus = createObservableValue({ threadIds: new Set(["let through"]) });
   const menuBar = { attach: vi.fn<MenuBar["attach"]>(() => () => {}), show: vi.fn<MenuBar["show"]>() };
 
   const openSettings = vi.fn();
   const tree = (isDialogOpen: boolean, isMenuOpen = false) => (
     <RouterContextProvider router={router}>
-      <Shell {...{ session, shortcuts, commands, openSettings, menuBar }} />
+      <Shell {...{ session, focus, shortcuts, commands, openSettings, menuBar }} />
       <ShortcutScope open={isDialogOpen} isDialog>
         <ShortcutScope open={isMenuOpen} />
       </ShortcutScope>
@@ -54,6 +60,7 @@ async function openWindow() {
   return {
     shortcuts,
     openSettings,
+    markedRead: () => list.threads.filter((thread) => markAllRead.mock.lastCall?.[0]?.(thread)),
     menu: () => menuBar.show.mock.lastCall?.[0],
     pick: menuBar.attach.mock.lastCall?.[0],
     openDialog: () => rerender(tree(true)),
@@ -112,8 +119,8 @@ test("keys, mouse buttons and the menu each take one step through the history, b
   expect(openSettings).toHaveBeenCalledExactlyOnceWith("shortcuts");
 });
 
-test("a chord that the person chose shows in the menu and runs, and a refusal is told", async () => {
-  const { shortcuts, menu } = await openWindow();
+test("a chord that the person chose shows in the menu and runs for what a Focus shows, and a refusal is told", async () => {
+  const { shortcuts, menu, markedRead } = await openWindow();
   expect(menu()).toMatchObject({
     enabled: ["open-settings", "mark-all-read", "back", "forward", "show-shortcuts"],
     on: [],
@@ -124,6 +131,7 @@ test("a chord that the person chose shows in the menu and runs, and a refusal is
   await expect.poll(() => menu()?.keys).toMatchObject({ "mark-all-read": "Mod+B", sidebar: null });
   await userEvent.keyboard("{Control>}b{/Control}");
   await expect.element(page.getByText("That change couldn’t be saved.").first()).toBeInTheDocument();
+  expect(markedRead()).toMatchObject([{ id: "let through" }]);
 });
 
 test.each([

@@ -1,11 +1,13 @@
 import { useRouter } from "@tanstack/react-router";
 import { useEffect, useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { focusedThreadIds, isInFocus } from "@/renderer/chat/model/focused-thread-ids";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
+import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { isInBrowser } from "@/renderer/platform/in-browser";
 import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
 import type { Observable } from "@/renderer/platform/state/observable";
@@ -18,13 +20,14 @@ import { type CommandId, WORKSPACE_COMMANDS } from "./workspace-commands";
 
 type Needs = Readonly<{
   session: AccountSession;
+  focus: FocusFilter | undefined;
   shortcuts: Observable<ShortcutSettings>;
   commands: CommandRegistry;
   openSettings(section: SettingsSection): void;
 }>;
 
 /** Gives the window's keymap, and answers the commands that belong to no screen. */
-export function useWorkspaceKeymap({ session, shortcuts, commands, openSettings }: Needs): Keymap {
+export function useWorkspaceKeymap({ session, focus, shortcuts, commands, openSettings }: Needs): Keymap {
   const { overrides } = useStore(shortcuts);
   const keymap = useMemo(() => effectiveCommandChords(WORKSPACE_COMMANDS, overrides), [overrides]);
   const { history } = useRouter();
@@ -33,9 +36,12 @@ export function useWorkspaceKeymap({ session, shortcuts, commands, openSettings 
   const showFailure = useUpdateFailure();
   const { shows } = useWorkspaceScope();
 
-  const markAllRead = track("mark_all_read", () =>
-    session.chat.threads.markAllRead(shows).catch(showFailure),
-  );
+  const markAllRead = track("mark_all_read", () => {
+    const { threads } = session.chat;
+    const focused = focusedThreadIds(focus?.getSnapshot(), threads.getSnapshot().threads);
+    // It can't be undone, so it is for what the list shows.
+    return threads.markAllRead((thread) => shows(thread) && isInFocus(thread, focused)).catch(showFailure);
+  });
   useCommandShortcuts(
     [
       commandEntry(keymap, "open-settings", () => openSettings("general"), { nothingCovers: "but-a-choice" }),

@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import type { Observable } from "@/renderer/platform/state/observable";
+import { repliesInSight, threadInSight } from "@/renderer/threads/thread-in-sight";
 import { type CueSnapshot, detectConversationCue } from "./detect-conversation-cue";
 import { usePaneSounds } from "./pane-sounds";
 
@@ -14,7 +15,10 @@ export function ConversationCueWatcher({ conversation, threadId, viewerId }: Pro
       const next = conversation.getSnapshot();
       const cue = detectConversationCue(previous, next, viewerId);
       previous = next;
-      if (cue) play(cue, threadId);
+      // Under a dialog the chat is out of sight, and a toast tells of the rest.
+      const isInSight =
+        threadInSight.getSnapshot() === threadId || repliesInSight.getSnapshot() !== undefined;
+      if (cue && (cue === "sent" || isInSight)) play(cue, threadId);
     });
   }, [conversation, threadId, viewerId, play]);
   return null;

@@ -1,6 +1,6 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { QueryClient } from "@tanstack/react-query";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { AccountSession } from "@/renderer/account/account-session";
@@ -8,15 +8,23 @@ import type { Message } from "@/renderer/chat/model/message";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import type { WindowNotice } from "@/renderer/platform/host/window-notices";
 import { createEmitter } from "@/renderer/platform/state/emitter";
-import { createObservableValue } from "@/renderer/platform/state/observable";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { sampleList, sampleStore, sampleThread } from "@/renderer/threads/testing/sample-threads";
+import { useShownThread } from "@/renderer/threads/thread-in-sight";
 import { ConversationCueWatcher } from "./conversation-cue-watcher";
 import type { CuePlayer } from "./cue-player";
 import type { CueSnapshot } from "./detect-conversation-cue";
 import { ForegroundMessageNotices } from "./foreground-message-notices";
 import { PaneSoundsContext } from "./pane-sounds";
 
+function Chat({ conversation }: Readonly<{ conversation: Observable<CueSnapshot> }>) {
+  useShownThread("t1");
+  return <ConversationCueWatcher conversation={conversation} threadId="t1" viewerId="me" />;
+}
+
 test("a watcher sounds each arrival once, for as long as it is there", async () => {
+  const hasFocus = vi.spyOn(document, "hasFocus").mockReturnValue(true);
+  onTestFinished(() => void hasFocus.mockRestore());
   const play = vi.fn<CuePlayer>();
   const live = (...ids: string[]): CueSnapshot => ({
     status: "live",
@@ -26,13 +34,17 @@ test("a watcher sounds each arrival once, for as long as it is there", async () 
   const conversation = createObservableValue(live("m1"));
   const screen = await render(
     <PaneSoundsContext value={play}>
-      <ConversationCueWatcher conversation={conversation} threadId="t1" viewerId="me" />
+      <Chat conversation={conversation} />
     </PaneSoundsContext>,
   );
   conversation.set(live("m1", "m2"));
   conversation.set(live("m1", "m2"));
-  await screen.unmount();
+  // A toast tells whoever has left.
+  hasFocus.mockReturnValue(false);
   conversation.set(live("m1", "m2", "m3"));
+  hasFocus.mockReturnValue(true);
+  await screen.unmount();
+  conversation.set(live("m1", "m2", "m3", "m4"));
   expect(play.mock.calls).toEqual([["received", "t1"]]);
 });
 
@@ -50,7 +62,7 @@ test("a notification becomes a toast that leads to where it came from, until it 
   const opened: string[] = [];
   const ending = new AbortController();
   const tell = (notification: WindowNotice["notification"], way: Partial<WindowNotice> = {}) =>
-    messages.emit({ notification, toast: true, cue: "message", signal: ending.signal, ...way });
+    messages.emit({ notification, toast: "passes", cue: "message", signal: ending.signal, ...way });
   const screen = await render(
     <ToastProvider>
       <ForegroundMessageNotices

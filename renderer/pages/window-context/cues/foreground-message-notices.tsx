@@ -22,7 +22,7 @@ type Props = Readonly<{
   session: Session;
   play: CuePlayer;
   onOpenWorkspace(workspaceId: string): void;
-  onOpenThread(threadId: string): void;
+  onOpenThread(threadId: string, messageId: string): void;
 }>;
 
 /** While the window is in front, a toast and a cue take the place of the system's notification. */
@@ -46,9 +46,10 @@ export function ForegroundMessageNotices(props: Props) {
     const thread = session.chat.threads.peek(threadId);
     toasts.show({
       signal,
+      stays: toast === "stays",
       message: title,
       detail: subtitle ? rendererCopy["push.summary.line"]({ title: subtitle, message: body }) : body,
-      onSelect: () => onOpenThread(threadId),
+      onSelect: () => onOpenThread(threadId, notification.id),
       ...(thread ? { picture: threadPicture(session, thread) } : { icon: <ChatIcon size={16} /> }),
     });
   });

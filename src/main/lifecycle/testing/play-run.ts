@@ -10,7 +10,10 @@ export function playRun(window: () => BrowserWindow | undefined = () => undefine
   const saving = createMoment<[], Promise<void>>();
   const settling = createMoment<[], Promise<void>>();
   const end = createMoment<[nextRun: undefined]>();
-  const account = { ...createCurrentAccount("https://api.vesk.example/"), onEnding: ending.listen };
+  // A copy would keep the key of the start.
+  const account = Object.assign(createCurrentAccount("https://api.vesk.example/"), {
+    onEnding: ending.listen,
+  });
   const identity = { uid: "ada", projectId: "vesk", tenantId: null };
   const [showApplication, showWindow, onClosed] = [vi.fn(), vi.fn(), vi.fn()];
   return {
