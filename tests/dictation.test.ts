@@ -104,9 +104,14 @@ test("a person dictates, is no longer heard after that, and loses nothing that t
   await expect.poll(system.requests).toContainEqual(settings);
   await system.setAccess("allowed", "microphone");
 
-  service.faults.next(TRANSCRIPTION, { refuse: { status: 500 } });
+  service.faults.next(TRANSCRIPTION, { delayMs: 1500, refuse: { status: 500 } });
   await speak(page);
   await button(page, "Stop dictation").click();
+  await system.leaveApplication();
+  await expect
+    .poll(system.notifications)
+    .toMatchObject([{ body: "Your recording couldn’t be transcribed." }]);
+  await system.focusWindow();
   await page.getByRole("alert").getByText("Your recording couldn’t be transcribed.").waitFor();
   await composer(page).fill("Meanwhile:");
   await openChat(page, theo);

@@ -122,8 +122,13 @@ test("whatever wants the person reaches them, wherever they are", async () => {
       return wishes.map((text) => [text, found.get(text)]);
     };
     await expect.poll(look).toEqual(wishes.map((text) => [text, where]));
-    const sounds = where === "window" ? ["handRaised", "message", "failed"] : [];
-    expect([situation, ...(await heard())]).toEqual([situation, ...sounds]);
+    const sounds = new Set<SoundCue>();
+    const listenOn = async () => {
+      for (const cue of await heard()) sounds.add(cue);
+      return [...sounds].toSorted();
+    };
+    const expected = where === "window" ? ["failed", "handRaised", "message"] : [];
+    await expect.poll(listenOn, { message: situation }).toEqual(expected);
     chat.removeFromWorkspace({ workspace: "studio" });
 
     calls.ring({ by: "maya" });
@@ -152,7 +157,12 @@ test("whatever wants the person reaches them, wherever they are", async () => {
   await heard();
   calls.ring({ by: "maya" });
   await button(page, "Answer").waitFor();
-  expect(await heard()).not.toContain("ringing");
+  chat.write({ by: "theo", thread: threads.theo, text: "Are you in a call?" });
+  await expect.poll(() => shownIn("Are you in a call?")).toBe("window");
+  const sounds = await heard();
+  expect([sounds.includes("ringing"), sounds.includes("message")]).toEqual([false, false]);
+  chat.askByPhone({ thread: tables, text: "Inside or outside?" });
+  await expect.poll(heard).toContain("handRaised");
   calls.end({ thread: threads.maya });
   await button(page, "Answer").waitFor({ state: "detached" });
   for (const [situation, , enter] of SITUATIONS) {

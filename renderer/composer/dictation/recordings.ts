@@ -17,11 +17,14 @@ export type Recordings = Readonly<{
   of(threadId: string): ThreadRecordings;
   /** Tries again what waits in any chat. The person may no longer think of it, and hears only of words. */
   retryAll(): void;
-  /** What goes otherwise than the person wanted while no composer is there to show it. */
+  /**
+   * What goes otherwise than the person wanted, also where a composer shows it: they may be looking elsewhere. Whoever
+   * listens first hears of all before.
+   */
   missed: Subscribable<MissedRecording>;
 }>;
 
-/** A recording that has to wait or, with a text, words that were to be sent and are in the draft. */
+/** A recording that has to wait or, with a text, a message that was to be sent and is in the draft. */
 export type MissedRecording = Readonly<{ threadId: string; unsent?: string }>;
 
 /** "waiting" for another try, or "givenUp" by the person, who can have it back while the page lives. */
@@ -76,6 +79,8 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
   const busyChanges = createEmitter();
   const composers = new Map<string, AttendingComposer>();
   const missed = createEmitter<MissedRecording>();
+  /** What an earlier page left is tried again before anybody listens. */
+  const unheard: MissedRecording[] = [];
   const givenUp = new Map<string, Recording>();
 
   return {
@@ -109,8 +114,19 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
       },
     }),
     retryAll: () => void retry(places(), false),
-    missed,
+    missed: {
+      subscribe(listener) {
+        const end = missed.subscribe(listener);
+        unheard.splice(0).forEach(missed.emit);
+        return end;
+      },
+    },
   };
+
+  function miss(recording: MissedRecording): void {
+    if (missed.listenerCount() > 0) missed.emit(recording);
+    else unheard.push(recording);
+  }
 
   function places(): readonly Place<Recording>[] {
     return unfinished.find(RECORDING).map(({ place }) => place);
@@ -185,7 +201,7 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
       if (isAbortError(error)) return;
       log.warning("The transcription failed", { error });
       const wasOut = takeBack(place);
-      if ((isAsked || wasOut) && !composers.has(threadId)) missed.emit({ threadId });
+      if (isAsked || wasOut) miss({ threadId });
     } finally {
       if (busy.get(id) === attempt) setBusy(place, undefined);
     }
@@ -201,10 +217,10 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
     const composer = composers.get(threadId);
     const { getDraft, setDraft, send } = conversation(threadId);
     if (!sent?.isOut) {
-      if (composer) return composer.takeWords(text, isAsked ? sent?.seen : undefined);
-      const draft = getDraft();
-      setDraft({ ...draft, text: joinWords(draft.text, text) });
-      if (sent) missed.emit({ threadId, unsent: text });
+      if (composer) composer.takeWords(text, isAsked ? sent?.seen : undefined);
+      else setDraft({ ...getDraft(), text: joinWords(getDraft().text, text) });
+      // Whoever tries again in the composer sends them there.
+      if (sent && !(composer && isAsked)) miss({ threadId, unsent: text });
       return;
     }
     const { seen, clientId, wordsFirst } = sent;
@@ -215,7 +231,7 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
     } catch (error) {
       log.warning("Could not send what was dictated", { error });
       giveBack(threadId, message);
-      if (!composer) missed.emit({ threadId, unsent: text });
+      miss({ threadId, unsent: words });
     }
   }
 
