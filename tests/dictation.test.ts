@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { Page, Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { textOf } from "@/stand-ins/service/chat/records";
 import { chatRow } from "./harness/chat-list";
@@ -104,10 +104,15 @@ test("a person dictates, is no longer heard after that, and loses nothing that t
   await expect.poll(system.requests).toContainEqual(settings);
   await system.setAccess("allowed", "microphone");
 
-  service.faults.next(TRANSCRIPTION, { delayMs: 1500, refuse: { status: 500 } });
+  service.faults.next(TRANSCRIPTION, { refuse: { status: 500 } });
+  const leaveFirst = async (request: Route) => {
+    await system.leaveApplication();
+    await page.waitForFunction(() => !document.hasFocus());
+    await request.continue();
+  };
+  await page.route(/\/transcriptions$/, leaveFirst, { times: 1 });
   await speak(page);
   await button(page, "Stop dictation").click();
-  await system.leaveApplication();
   await expect
     .poll(system.notifications)
     .toMatchObject([{ body: "Your recording couldn’t be transcribed." }]);

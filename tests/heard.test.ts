@@ -9,7 +9,7 @@ import { until } from "./harness/until";
 /** Whoever is at the window finds it there, and the system tells everybody else. */
 type Where = "window" | "system";
 
-/** Where the person is when something wants them. Each ends in front of the window, with Theo's chat open. */
+/** Where the person is when something wants them. Each ends in front of the window. */
 const SITUATIONS: readonly [string, Where, (client: ClientOnService) => Promise<() => Promise<unknown>>][] = [
   ["in another scope", "window", (client) => choose(client, "Harbour Press", "Personal")],
   [
@@ -79,6 +79,9 @@ test("whatever wants the person reaches them, wherever they are", async () => {
   const { page, service, system } = client;
   const { chat, calls } = service;
   const { threads } = chat.world;
+  const badge = async () => Number((await system.dock()).badge);
+  await expect.poll(badge).toBeGreaterThan(0);
+  const unread = await badge();
   await page.evaluate(() => localStorage.setItem("duvo.message-sounds", "true"));
   await page.reload();
   chat.letIntoWorkspace();
@@ -89,11 +92,17 @@ test("whatever wants the person reaches them, wherever they are", async () => {
     thread: tables,
     phone_call: { id: "table", title: "Casa Mira", state: "live", lines: [] },
   });
-  const shownIn = async (text: string): Promise<Where | undefined> => {
+  // What was there before the page looked for news is none.
+  await expect.poll(badge).toBeGreaterThan(unread);
+  const findShown = async () => {
     const banners = await system.notifications();
-    if (banners.some(({ title, body }) => `${title} ${body}`.includes(text))) return "system";
-    return (await page.getByRole("dialog").filter({ hasText: text }).count()) > 0 ? "window" : undefined;
+    const toasts = await page.getByRole("dialog").allTextContents();
+    return (text: string): Where | undefined => {
+      if (banners.some(({ title, body }) => `${title} ${body}`.includes(text))) return "system";
+      return toasts.some((toast) => toast.includes(text)) ? "window" : undefined;
+    };
   };
+  const shownIn = async (text: string) => (await findShown())(text);
 
   for (const [situation, where, enter] of SITUATIONS) {
     await openChat(page, threads.theo);
@@ -115,8 +124,9 @@ test("whatever wants the person reaches them, wherever they are", async () => {
     const found = new Map<string, Where>();
     const look = async () => {
       // A toast goes after its time.
+      const shownNow = await findShown();
       for (const text of wishes) {
-        const place = await shownIn(text);
+        const place = shownNow(text);
         if (place) found.set(text, place);
       }
       return wishes.map((text) => [text, found.get(text)]);
@@ -225,7 +235,11 @@ async function holdSend({ page, service }: ClientOnService, text: string) {
   // The quick capture's page also tries.
   for (let time = 0; time < 2; time++)
     service.faults.next("POST api/v1/threads/:thread/messages", { refuse: { status: 422 } });
-  const held = new Promise<Route>((hold) => void page.route(/\/messages$/, hold, { times: 1 }));
+  let hold = (_route: Route) => {};
+  const held = new Promise<Route>((resolve) => {
+    hold = resolve;
+  });
+  await page.route(/\/messages$/, (route) => hold(route), { times: 1 });
   await composer(page).fill(text);
   await composer(page).press("Enter");
   const route = await held;

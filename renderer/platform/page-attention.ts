@@ -82,16 +82,21 @@ export function setPageObscured(obscured: boolean): void {
 /** Hears every change of `isPageAttended`. Returns the end of it. */
 export function subscribePageAttention(listener: () => void): () => void {
   const unsubscribe = obscuredChanges.subscribe(listener);
-  const changes = ["visibilitychange", "fullscreenchange"] as const;
-  for (const change of changes) document.addEventListener(change, listener);
+  document.addEventListener("visibilitychange", listener);
   return () => {
     unsubscribe();
-    for (const change of changes) document.removeEventListener(change, listener);
+    document.removeEventListener("visibilitychange", listener);
   };
+}
+
+function subscribeFullScreen(listener: () => void): () => void {
+  document.addEventListener("fullscreenchange", listener);
+  return () => document.removeEventListener("fullscreenchange", listener);
 }
 
 /** Hears every change of `isWindowFocused`. Returns the end of it. */
 export function subscribeWindowFocus(listener: () => void): () => void {
   const attention = { subscribe: subscribePageAttention };
-  return anyOf(windowEvents("focus", "blur"), windowFocusChanges, attention).subscribe(listener);
+  const fullScreen = { subscribe: subscribeFullScreen };
+  return anyOf(windowEvents("focus", "blur"), fullScreen, windowFocusChanges, attention).subscribe(listener);
 }

@@ -117,7 +117,12 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
       const [, , screen] = router.getMatchedRoutes(path);
       // A link to a screen that doesn't exist yet must not take the person away from the open one.
       if (!screen) return;
-      uncoverPage(() => void router.navigate({ href: path + router.options.stringifySearch(search) }));
+      const href = path + router.options.stringifySearch(search);
+      uncoverPage(() => {
+        // Back leads to where they were, and news is where they are.
+        const replace = search.news !== undefined && router.latestLocation.pathname === path;
+        void router.navigate({ href, replace });
+      });
     },
   });
   const router: AppRouter = createAppRouter({

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from "vitest";
+import { afterAll, expect, onTestFinished, test, vi } from "vitest";
 import type { NativeSendRequest, SurfaceNotification } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
 import type { SessionDevice } from "@/renderer/account/device/session-device";
@@ -38,6 +38,9 @@ import { clientsOf } from "@/tests/chat/api-clients";
 import { createChatDevice, pass } from "@/tests/chat/chat-device";
 
 const HOUR_MS = 3_600_000;
+// Files that share the thread and play another date would take the service's time from here.
+afterAll(() => void vi.resetModules());
+
 const MEMBERS = "GET api/v1/threads/:thread/members";
 
 async function startSession() {

@@ -1,9 +1,12 @@
-import { expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test } from "vitest";
 import { surfaceNotificationSchema } from "@/packages/desktop-contract/native";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { setRegionalSource } from "@/renderer/platform/localization/regional-locale";
 import { sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { buildCallNotification, buildMessageNotification } from "./notification-payloads";
+
+beforeEach(() => setRegionalSource("en-GB"));
+afterEach(() => setRegionalSource(undefined));
 
 /** A Monday. */
 const NOW = new Date(2026, 2, 2, 10, 0).getTime();
@@ -116,7 +119,6 @@ test.each<[string, thread: Partial<Thread>, setting: object, expected: object]>(
     },
   ],
 ])("%s", (_case, thread, setting, expected) => {
-  setRegionalSource("en-GB");
   const settings = { preview: true, sound: true };
   const news = { messageId: "m1", thread: sampleThread("t1", { title: "Trip", ...thread }) };
   const notification = buildMessageNotification(news, {

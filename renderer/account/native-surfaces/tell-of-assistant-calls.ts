@@ -34,6 +34,7 @@ export function tellOfAssistantCalls({
     call = incoming.getSnapshot();
     if (before?.id === call?.id) return;
     if (before && before.expiresAt <= Date.now()) {
+      if (missed) takeBack(missed);
       missed = before;
       show(before, true);
     } else if (before) takeBack(before);

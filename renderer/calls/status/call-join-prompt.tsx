@@ -73,8 +73,8 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
 }
 
 /**
- * It can come under a pointer that rests where Send was, and the next press there is for Send. Who has moved the pointer
- * over it means it.
+ * It can come under a pointer that rests where Send was. Who has written something by then and hasn't moved the pointer
+ * means to send that.
  */
 function usePointedPresses(isOpen: boolean) {
   const isPointedAt = useRef(false);
@@ -87,7 +87,8 @@ function usePointedPresses(isOpen: boolean) {
     },
     onClickCapture(event: MouseEvent) {
       const { pointerType } = event.nativeEvent as PointerEvent;
-      if (pointerType === "mouse" && !isPointedAt.current) event.stopPropagation();
+      const isForSend = !isPointedAt.current && document.querySelector("form [type=submit]:enabled");
+      if (pointerType === "mouse" && isForSend) event.stopPropagation();
     },
   };
 }

@@ -36,9 +36,10 @@ test("the prompt waits while a message is about to be sent where it comes, and f
   await page.getByRole("button", { name: "Send" }).hover();
   await rerender(composer(JOIN));
   expect(join.query()).toBeNull();
-  // It is sent, and the pointer rests. The next press there is for the next message.
+  // It is sent, and the pointer rests. With the next message written, a press there is for that.
   await rerender(composer(JOIN, false));
   await expect.element(join).toBeVisible();
+  await rerender(composer(JOIN));
   join.element().dispatchEvent(new PointerEvent("click", { bubbles: true, pointerType: "mouse" }));
   expect(onJoin).not.toHaveBeenCalled();
   await join.click();

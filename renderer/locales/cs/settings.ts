@@ -23,7 +23,7 @@ export const settings: TranslationOf<typeof english, "cs"> = {
   "settings.notifications.banners": "Bannery",
   "settings.notifications.pause.8_hours": "Na 8 hodin",
   "settings.notifications.pause.action": "Pozastavit",
-  "settings.notifications.pause.detail": "Zprávy budou chodit bez oznámení. Hovory budou vyzvánět dál.",
+  "settings.notifications.pause.detail": "Zprávy budou chodit bez oznámení. Hovory vyzvánějí jako obvykle.",
   "settings.notifications.pause.hour": "Na 1 hodinu",
   "settings.notifications.pause.title": "Pozastavit oznámení",
   "settings.notifications.pause.tomorrow": "Do zítřka",

@@ -23,8 +23,7 @@ export const settings: TranslationOf<typeof english, "el"> = {
   "settings.notifications.banners": "Πλαίσια ειδοποιήσεων",
   "settings.notifications.pause.8_hours": "Για 8 ώρες",
   "settings.notifications.pause.action": "Παύση",
-  "settings.notifications.pause.detail":
-    "Τα μηνύματα φτάνουν χωρίς ειδοποίηση. Οι κλήσεις συνεχίζουν να χτυπούν.",
+  "settings.notifications.pause.detail": "Τα μηνύματα φτάνουν χωρίς ειδοποίηση. Οι κλήσεις χτυπούν κανονικά.",
   "settings.notifications.pause.hour": "Για 1 ώρα",
   "settings.notifications.pause.title": "Παύση ειδοποιήσεων",
   "settings.notifications.pause.tomorrow": "Έως αύριο",

@@ -26,7 +26,7 @@ export const settings: TranslationOf<typeof english, "fr"> = {
   "settings.notifications.pause.8_hours": "Pendant 8 heures",
   "settings.notifications.pause.action": "Suspendre",
   "settings.notifications.pause.detail":
-    "Les messages arrivent sans notification. Les appels continuent de sonner.",
+    "Les messages arrivent sans notification. Les appels sonnent quand même.",
   "settings.notifications.pause.hour": "Pendant 1 heure",
   "settings.notifications.pause.title": "Suspendre les notifications",
   "settings.notifications.pause.tomorrow": "Jusqu’à demain",

@@ -57,26 +57,30 @@ test("a call rings on every page, and can be answered in a toast where nothing e
 
   // On a link's page.
   fakes.ring("ana");
-  await answer.click();
+  await expect.element(answer).toBeVisible();
   expect(playSoundCue).toHaveBeenCalledExactlyOnceWith("ringing");
+  fakes.ring();
+  await expect.element(answer).not.toBeInTheDocument();
+  fakes.ring("ana");
+  await answer.click();
   expect(callInWindow("ana")).toBe("rings");
   expect(fakes.call.asked).toMatchObject([["joinRunning", "ana", { id: "call-1" }]]);
   fakes.ring();
-  await expect.poll(() => stopRinging.mock.calls.length).toBe(1);
+  await expect.poll(() => stopRinging.mock.calls.length).toBe(2);
   expect(callInWindow("ana")).toBeUndefined();
 
   // The floating window answers.
   hasWorkspace.set(true);
   await expect.element(page.getByText("Chats")).toBeVisible();
   fakes.ring("ana");
-  await expect.poll(() => vi.mocked(playSoundCue).mock.calls.length).toBe(2);
+  await expect.poll(() => vi.mocked(playSoundCue).mock.calls.length).toBe(3);
   await expect.element(answer).not.toBeInTheDocument();
 
   // In a call nothing else says who calls.
   fakes.call.set(connectedCall({ threadId: "hikers" }));
   await expect.element(answer).toBeVisible();
   expect(callInWindow("ana")).toBe("shows");
-  expect(stopRinging).toHaveBeenCalledTimes(2);
+  expect(stopRinging).toHaveBeenCalledTimes(3);
   fakes.ring();
   await expect.element(answer).not.toBeInTheDocument();
 });

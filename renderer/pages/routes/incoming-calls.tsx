@@ -86,7 +86,7 @@ export function IncomingCalls({ session, host, children }: Props) {
   return (
     <RingingContext value={state}>
       {children}
-      <RingingCallAnnouncer session={session} calls={withoutToasts(incoming, untold)} />
+      <RingingCallAnnouncer session={session} calls={isInCall ? incoming : withoutToasts(incoming, untold)} />
       {untold.map((threadId) => (
         <CallToast
           key={threadId}

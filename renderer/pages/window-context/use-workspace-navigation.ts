@@ -38,7 +38,9 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
     const openAt = (threadId: string, search: Readonly<{ message?: string; news?: string }>) => {
       // No field will come to take the focus.
       if (isOpen(threadId)) leadTypingTo(threadId);
-      return router.navigate({ ...placeOf(threadId), search });
+      // Back leads to where they were, and news is where they are.
+      const replace = search.news !== undefined && isOpen(threadId);
+      return router.navigate({ ...placeOf(threadId), search, replace });
     };
     const openThread: WorkspaceNavigation["openThread"] = (threadId, messageId) =>
       openAt(threadId, { message: messageId });
@@ -48,7 +50,8 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
     let isGoingBack = false;
     return {
       openThread,
-      openNews: (threadId, messageId) => openAt(threadId, { news: messageId }),
+      openNews: (threadId, messageId) =>
+        openAt(threadId, messagesChatIdOfRow(threadId) === undefined ? { news: messageId } : {}),
       openApp: (threadId, appId) =>
         router.navigate({ to: "/threads/$threadId", params: { threadId }, search: { app: appId } }),
       openWorkspace: (workspaceId) =>

@@ -1,7 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const es: HostCopy = {
-  "account.signed_out.detail": "Vuelve a iniciarla para recibir los mensajes nuevos.",
+  "account.signed_out.detail": "Vuelve a iniciar sesión para recibir los mensajes nuevos.",
   "account.signed_out.title": "Tu sesión se ha cerrado",
   "app_view.no_more_messages": "No mostrar más mensajes de esta app",
   "call.end": "Finalizar llamada",

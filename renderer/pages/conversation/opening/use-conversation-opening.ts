@@ -7,9 +7,11 @@ import { findMessage } from "@/renderer/pages/conversation/shown-messages";
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
 import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { leadTypingTo } from "@/renderer/platform/typing-ahead";
+import { useInSight } from "@/renderer/threads/thread-in-sight";
 import type { FindMatch } from "@/renderer/transcript/find/find-matcher";
 import { firstMatchIn } from "@/renderer/transcript/find/find-text-ranges";
 import type { Sight } from "@/renderer/transcript/list/sight";
@@ -148,31 +150,40 @@ export function useConversationOpening(
   useKeptPlace({ threadId, place, onReturn: returnTo });
 
   /** What the assistant is asked on the phone, out of view. It waits for the person's answer, and not for long. */
-  function findAsked(): string | undefined {
-    const isAsked = ({ phoneCall: call }: Message) => call?.state === "live" && call.question !== undefined;
+  function findAsked() {
     const { messages } = conversation.getSnapshot();
-    return messages.find((message) => isAsked(message) && wayBack.sideOf(message.id))?.id;
+    const isAsked = ({ phoneCall: call }: Message) =>
+      call?.state === "live" && call.question && localTimeOf(call.question.deadline.getTime()) > Date.now();
+    const asked = messages.find((message) => isAsked(message) && wayBack.sideOf(message.id));
+    return asked && { messageId: asked.id, questionId: asked.phoneCall?.question?.id };
   }
 
   const isLive = useStorePart(conversation, ({ status }) => status === "live");
+  const ledTo = useRef<string>(undefined);
   const openAsked = useEffectEvent(() => {
+    const asked = isLive ? findAsked() : undefined;
     const isForMessage = message !== undefined && message.top === undefined;
-    const askedId = findAsked();
-    if (!askedId || isForMessage || sight.getSnapshot()?.isAsLed === false) return;
+    const { isAsLed, isAtEnd } = sight.getSnapshot() ?? {};
+    const isReading = isAsLed === false && !isAtEnd;
+    if (!asked || asked.questionId === ledTo.current || isForMessage || isReading) return;
+    ledTo.current = asked.questionId;
     const from = message && place();
     wayBack.keep(from);
-    goTo({ messageId: askedId, marks: false, from });
+    goTo({ messageId: asked.messageId, marks: false, from });
   });
   // Before the first paint, where the chat is in memory.
   useLayoutEffect(() => {
     if (isLive) openAsked();
   }, [isLive]);
+  // Whoever comes back to an open chat finds no notice of it any more.
+  const isInSight = useInSight(threadId);
+  useEffect(() => isInSight.subscribe(() => isInSight.getSnapshot() && openAsked()), [isInSight]);
 
   /** The person asks for the chat that they have open. */
   function onWish(): void {
     conversation.reopen();
-    const askedId = findAsked();
-    if (askedId) openMessage(askedId);
+    const asked = findAsked();
+    if (asked) openMessage(asked.messageId);
     else showUnread();
     lookAgain();
   }

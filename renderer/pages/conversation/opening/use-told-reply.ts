@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from "react";
+import { type LateOpening, useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { SidePanelState } from "@/renderer/pages/conversation/side/use-side-panel";
 import { useStorePart } from "@/renderer/platform/state/use-store";
@@ -6,28 +7,32 @@ import { branchRootOf } from "@/renderer/transcript/rows/message-index";
 
 type Needs = Pick<ConversationParts, "conversation" | "focus">;
 
+const NOT_FOLDED = "";
+
 /** What the person was told of can be a reply that the chat folds, which then shows beside it. */
 export function useToldReply({ conversation, focus }: Needs, replies: SidePanelState["replies"]): void {
   const { areHidden } = replies;
+  const beginOpening = useLateOpening();
   /** The address has let go of it before the message is there. */
-  const [toldId, setToldId] = useState<string>();
-  const take = useEffectEvent((newsId: string) => {
+  const [told, setTold] = useState<Readonly<{ id: string; openLate: LateOpening }>>();
+  const take = useEffectEvent((id: string) => {
     focus.onTaken();
-    setToldId(newsId);
+    setTold({ id, openLate: beginOpening() });
   });
   useEffect(() => {
     if (focus.newsId) take(focus.newsId);
   }, [focus.newsId]);
 
   const rootId = useStorePart(conversation, ({ messages }) => {
-    const told = toldId === undefined ? undefined : messages.findLast(({ id }) => id === toldId);
-    return told && branchRootOf(told);
+    const message = told && messages.findLast(({ id }) => id === told.id);
+    return message && (branchRootOf(message) ?? NOT_FOLDED);
   });
   const open = useEffectEvent((rootId: string) => {
-    replies.open(rootId, { focusMessageId: toldId, marksFocus: false });
-    setToldId(undefined);
+    setTold(undefined);
+    if (rootId === NOT_FOLDED || !areHidden) return;
+    told?.openLate(() => replies.open(rootId, { focusMessageId: told.id, marksFocus: false }));
   });
   useEffect(() => {
-    if (rootId && areHidden) open(rootId);
-  }, [rootId, areHidden]);
+    if (rootId !== undefined) open(rootId);
+  }, [rootId]);
 }

@@ -1,6 +1,8 @@
 import { useEffect } from "react";
+import type { Message } from "@/renderer/chat/model/message";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { repliesInSight, threadInSight } from "@/renderer/threads/thread-in-sight";
+import { branchRootOf } from "@/renderer/transcript/rows/message-index";
 import { type CueSnapshot, detectConversationCue } from "./detect-conversation-cue";
 import { usePaneSounds } from "./pane-sounds";
 
@@ -15,11 +17,16 @@ export function ConversationCueWatcher({ conversation, threadId, viewerId }: Pro
       const next = conversation.getSnapshot();
       const cue = detectConversationCue(previous, next, viewerId);
       previous = next;
-      // Under a dialog the chat is out of sight, and a toast tells of the rest.
-      const isInSight =
-        threadInSight.getSnapshot() === threadId || repliesInSight.getSnapshot() !== undefined;
-      if (cue && (cue === "sent" || isInSight)) play(cue, threadId);
+      // Where that is out of sight, as under a dialog, a toast tells of the rest.
+      if (cue && (cue === "sent" || isInSight(threadId, next.messages.at(-1)))) play(cue, threadId);
     });
   }, [conversation, threadId, viewerId, play]);
   return null;
+}
+
+/** Replies can lie over their chat. */
+function isInSight(threadId: string, newest: Message | undefined): boolean {
+  const rootId = repliesInSight.getSnapshot();
+  const isReply = rootId !== undefined && newest !== undefined && branchRootOf(newest) === rootId;
+  return isReply || threadInSight.getSnapshot() === threadId;
 }
