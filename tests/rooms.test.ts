@@ -11,9 +11,11 @@ const callerTile = (page: Page) => call(page).getByRole("button", { name: "Focus
 
 async function pickRoom(page: Page, name: string): Promise<void> {
   const rooms = page.getByRole("menuitem", { name: "Room" });
+  const isOpen = () => page.locator('[aria-label="Call settings"][aria-expanded=true]').isVisible();
   // Drawing keeps the processor so busy that a call may reconnect, and it refuses a press for that moment.
   await until(async () => {
-    await control(page, "Call settings").click();
+    // A menu that takes its time would be closed by another press.
+    if (!(await isOpen())) await control(page, "Call settings").click();
     return rooms.waitFor({ timeout: 2000 }).then(
       () => true,
       () => false,
