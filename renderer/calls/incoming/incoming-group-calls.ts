@@ -56,7 +56,7 @@ export function createIncomingGroupCalls({
   const notices = new Map<string, string>();
   const endings = [
     invitations.subscribe(hear),
-    call.subscribe(() => drop(({ threadId }) => isViewerIn(threadId))),
+    call.subscribe(() => settle(({ threadId }) => isViewerIn(threadId))),
   ];
 
   return {
@@ -72,7 +72,7 @@ export function createIncomingGroupCalls({
         handled.add(invitation.id);
         client.decline(invitation.id).catch((error) => log.warning("Could not decline a call", { error }));
       }
-      drop((each) => each.id === id);
+      settle((each) => each.id === id);
     },
     noticeIn: (threadId) => notices.get(threadId),
     announced: (messageId) =>
@@ -125,6 +125,7 @@ export function createIncomingGroupCalls({
       return;
     }
     if (event !== "started") return;
+    if (declined.has(id) || isViewerIn(threadId)) outcomes.set(messageId, "over");
     const listed = ringing.getSnapshot();
     const shown = find(id);
     if (shown) {
@@ -163,6 +164,13 @@ export function createIncomingGroupCalls({
   function isViewerIn(threadId: string): boolean {
     const current = call.getSnapshot();
     return current.threadId === threadId && isInGroupCall(current);
+  }
+
+  /** The person has decided, perhaps before anybody told them of its message. */
+  function settle(isMeant: (call: RingingGroupCall) => boolean): void {
+    for (const { messageId } of ringing.getSnapshot().filter(isMeant))
+      if (messageId) outcomes.set(messageId, "over");
+    drop(isMeant);
   }
 
   function drop(isOver: (call: RingingGroupCall) => boolean): void {

@@ -62,6 +62,8 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
             size="large"
             label={GROUP_CALL_COPY.decline}
             className={styles.decline}
+            // Whoever writes goes on writing.
+            onMouseDown={(event) => event.preventDefault()}
             onClick={track("call_decline", () => onDecline?.())}
           >
             <HangUpIcon size={18} />

@@ -46,12 +46,14 @@ test("the prompt waits while a message is about to be sent where it comes, and f
   expect(onJoin).toHaveBeenCalledOnce();
 
   await rerender(composer(START));
+  await expect.element(join).not.toBeInTheDocument();
   await page.getByRole("button", { name: "Attach" }).hover();
   await rerender(composer(JOIN));
   await expect.element(join).toBeVisible();
 
   // By keyboard the person can ask for it.
   await rerender(composer(START));
+  await expect.element(join).not.toBeInTheDocument();
   await page.getByRole("button", { name: "Send" }).hover();
   await rerender(composer(JOIN));
   expect(join.query()).toBeNull();

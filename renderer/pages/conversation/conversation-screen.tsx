@@ -1,11 +1,11 @@
 import { type ComponentProps, type CSSProperties, useRef, useState } from "react";
-import { useJoinedGroupCallThreadId } from "@/renderer/calls/hooks/session-calls";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { ShortcutsEnabledContext } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { usePlaceBesideCall } from "@/renderer/pages/window-context/calls/call-contexts";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { useOptionalStorePart } from "@/renderer/platform/state/use-store";
 import { useShownThread } from "@/renderer/threads/thread-in-sight";
 import { useInvitedCount } from "@/renderer/threads/use-invited-count";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
@@ -68,9 +68,9 @@ export function ConversationScreen(parts: ConversationParts) {
   const isBesideCall = besideCall !== undefined;
   const isShown = useNavShown();
   const isInView = isShown && !side.isCovering;
-  // The screen of a running call tells what is unread in its chat. Once it has ended, nobody looks for that there.
-  const isInCall = useJoinedGroupCallThreadId(session.groupCalls) === conversation.threadId;
-  useShownThread(conversation.threadId, isInView || (isInCall && besideCall?.isHidden === true));
+  // Of a call with the assistant, the chat has each sentence.
+  const isVeskCall = useOptionalStorePart(session.groupCalls?.call, ({ veskCall }) => veskCall) === true;
+  useShownThread(conversation.threadId, isInView || (isVeskCall && besideCall?.isHidden === true));
   useWishForOpenThread(conversation.threadId, (isForMessage) => {
     side.makeRoom();
     if (!isForMessage) opening.onWish();

@@ -90,7 +90,7 @@ export function IncomingCalls({ session, host, children }: Props) {
       {untold.map((threadId) => (
         <CallToast
           key={threadId}
-          {...{ session, threadId, stays: !isInCall }}
+          {...{ session, threadId, isInCall }}
           {...incoming.get(threadId)}
           onAnswer={() => onAnswerCall(threadId)}
           onDecline={() => onDeclineCall(threadId)}
@@ -124,17 +124,17 @@ type ToastProps = Readonly<{
   threadId: string;
   isDirect?: boolean;
   line?: string;
-  stays: boolean;
+  isInCall: boolean;
   onAnswer(): void;
   onDecline(): void;
   onOpen(): void;
 }>;
 
 /** Lasts no longer than the call does. */
-function CallToast({ session, threadId, isDirect = false, line = "", stays, ...press }: ToastProps) {
+function CallToast({ session, threadId, isDirect = false, line = "", isInCall, ...press }: ToastProps) {
   const toasts = useToast();
   // In a call, whoever has been to the chat that rings knows of it.
-  const isKnown = useHasBeenTrue(useStore(threadInSight) === threadId) && !stays;
+  const isKnown = useHasBeenTrue(useStore(threadInSight) === threadId) && isInCall;
   const { thread, participants, title } = useThreadSummary(session, threadId) ?? {};
   const onAnswer = useStableCallback(press.onAnswer);
   const onDecline = useStableCallback(press.onDecline);
@@ -160,10 +160,10 @@ function CallToast({ session, threadId, isDirect = false, line = "", stays, ...p
       onSelect,
       action: { label: labels.answer, onClick: onAnswer },
       refusal: { label: labels.decline, onClick: onDecline },
-      stays,
+      stays: true,
       signal: AbortSignal.any([session.signal, ending.signal]),
     });
     return () => ending.abort();
-  }, [toasts, isKnown, title, isDirect, line, stays, session.signal, picture, onSelect, onAnswer, onDecline]);
+  }, [toasts, isKnown, title, isDirect, line, session.signal, picture, onSelect, onAnswer, onDecline]);
   return null;
 }

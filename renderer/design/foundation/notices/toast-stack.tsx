@@ -167,8 +167,12 @@ function usePlaceBelow(anchors: readonly HTMLElement[], frontToastId: string | u
     if (frontToastId === undefined) return;
     const measure = () => {
       const box = anchors.findLast(isVisible)?.getBoundingClientRect();
+      // Over a dialog, it stands as high as it can.
+      const coverPlace = anchors.some(isCovered) ? { top: 0 } : undefined;
       setPlace(
-        box && ({ top: box.bottom, "--toast-centre": `${box.left + box.width / 2}px` } as CSSProperties),
+        box
+          ? ({ top: box.bottom, "--toast-centre": `${box.left + box.width / 2}px` } as CSSProperties)
+          : coverPlace,
       );
     };
     measure();
@@ -179,9 +183,11 @@ function usePlaceBelow(anchors: readonly HTMLElement[], frontToastId: string | u
   return place;
 }
 
+const isCovered = (anchor: HTMLElement) => anchor.closest("[aria-hidden=true]") !== null;
+
 function isVisible(anchor: HTMLElement): boolean {
   // Below the header of a page that a dialog covers, a toast would lie on the dialog's first controls.
-  if (anchor.closest("[aria-hidden=true]")) return false;
+  if (isCovered(anchor)) return false;
   if (anchor.ownerDocument !== document || !anchor.checkVisibility({ visibilityProperty: true }))
     return false;
   const { left, right, bottom } = anchor.getBoundingClientRect();

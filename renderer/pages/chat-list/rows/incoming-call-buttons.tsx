@@ -41,6 +41,8 @@ export function IncomingCallButtons({ threadId, title, call, full, onAnswer, onD
           variant={isDirect ? "inverse" : "tint"}
           size="compact"
           data-destructive={isDirect || undefined}
+          // Whoever writes goes on writing.
+          onMouseDown={(event) => event.preventDefault()}
           onClick={track("call_decline", () => onDecline())}
         >
           {isDirect ? <HangUpIcon size={14} /> : <CloseIcon size={14} />}
@@ -48,7 +50,8 @@ export function IncomingCallButtons({ threadId, title, call, full, onAnswer, onD
       )}
       {onAnswer && (
         <IconButton
-          {...callButton(answerOf(threadId))}
+          // Without its name and the other button, it is no place to decide.
+          {...(full && callButton(answerOf(threadId)))}
           label={labels.answer}
           aria-keyshortcuts={RINGING_CALL_KEY}
           shortcut={RINGING_CALL_KEY}

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { type LateOpening, useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { SidePanelState } from "@/renderer/pages/conversation/side/use-side-panel";
+import { usePlaceBesideCall } from "@/renderer/pages/window-context/calls/call-contexts";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { branchRootOf } from "@/renderer/transcript/rows/message-index";
 
@@ -9,14 +10,19 @@ type Needs = Pick<ConversationParts, "conversation" | "focus">;
 
 const NOT_FOLDED = "";
 
-/** What the person was told of can be a reply that the chat folds, which then shows beside it. */
+/**
+ * What the person was told of can lie behind the chat's own call, and be a reply that the chat folds, which then shows
+ * beside it.
+ */
 export function useToldReply({ conversation, focus }: Needs, replies: SidePanelState["replies"]): void {
   const { areHidden } = replies;
   const beginOpening = useLateOpening();
+  const besideCall = usePlaceBesideCall();
   /** The address has let go of it before the message is there. */
   const [told, setTold] = useState<Readonly<{ id: string; openLate: LateOpening }>>();
   const take = useEffectEvent((id: string) => {
     focus.onTaken();
+    besideCall?.show();
     setTold({ id, openLate: beginOpening() });
   });
   useEffect(() => {

@@ -22,8 +22,8 @@ export function CallScreenLayout({ session, media, children }: Props) {
   const hasScreen = groupCalls !== undefined && threadId !== undefined;
   const isHidden = panel.shown !== "chat";
   const place = useMemo(
-    () => (hasScreen ? { stack: chatStack, isHidden } : undefined),
-    [hasScreen, chatStack, isHidden],
+    () => (hasScreen ? { stack: chatStack, isHidden, show: () => panel.show("chat") } : undefined),
+    [hasScreen, chatStack, isHidden, panel],
   );
   return (
     <CallSidePanel

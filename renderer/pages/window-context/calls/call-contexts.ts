@@ -15,6 +15,7 @@ export type PlaceBesideCall = Readonly<{
   stack: NavStackModel;
   /** The panel with the thread is closed, or shows the call's people. */
   isHidden: boolean;
+  show(): void;
 }>;
 
 export const PlaceBesideCallContext = createContext<PlaceBesideCall | undefined>(undefined);
