@@ -105,7 +105,9 @@ test("a name is invited however it is written, and stays until its person is", a
   await expect.element(page.getByText("theo was invited")).toBeVisible();
   await button("Undo").click();
   await expect.element(page.getByText("The membership wasn’t changed.")).toBeVisible();
-  await button("Undo").click();
+  // The one before is still leaving.
+  const failure = page.getByRole("dialog", { name: "The membership wasn’t changed." });
+  await failure.getByRole("button", { name: "Undo" }).click();
   await expect.poll(() => withdrawn.mock.calls.length).toBe(2);
   await expect
     .poll(() => onChanged.mock.lastCall?.[0].members.map(({ id }: { id: string }) => id))
