@@ -62,6 +62,8 @@ test("a call rings on every page, and can be answered in a toast where nothing e
   fakes.ring();
   await expect.element(answer).not.toBeInTheDocument();
   fakes.ring("ana");
+  // React mounts it twice here, and the first one takes a moment to leave.
+  await expect.poll(() => answer.elements().length).toBe(1);
   await answer.click();
   expect(callInWindow("ana")).toBe("rings");
   expect(fakes.call.asked).toMatchObject([["joinRunning", "ana", { id: "call-1" }]]);
