@@ -23,7 +23,7 @@ const log = createLogger("native-surfaces");
 
 /**
  * Tells what the assistant is asked on the phone, for as long as it waits for the person's answer. Whoever has the chat
- * before them only hears of it.
+ * before them is told, too: its card may be out of view.
  */
 export function tellOfPhoneQuestions({ session, notifications, settings, visibleThread }: NoticeNeeds): void {
   const { account, chat, signal } = session;
