@@ -32,6 +32,18 @@ test("a message counts as read once somebody has seen it or the way to it, whate
   await system.unlockScreen();
   await expect.poll(unreadIn(threads.maya)).toBe(0);
 
+  // A window that was left in front reads nothing by itself, so that the person's other computer tells them.
+  await system.setIdleSeconds(400);
+  await system.leaveApplication();
+  await system.focusWindow();
+  await page.evaluate("desktopBridge.getWindowAttention()");
+  chat.write({ thread: threads.maya, by: "maya", text: "I am at the door" });
+  await messageRow(page, "I am at the door").waitFor();
+  await page.waitForTimeout(500);
+  expect(unreadIn(threads.maya)()).toBe(1);
+  await system.setIdleSeconds(0);
+  await expect.poll(unreadIn(threads.maya)).toBe(0);
+
   // Whoever comes back goes on where they stopped.
   await system.leaveApplication();
   await page.waitForFunction(() => !document.hasFocus());
@@ -118,7 +130,7 @@ test("a message counts as read once somebody has seen it or the way to it, whate
   await expect.poll(unreadIn(threads.apps)).toBe(0);
   expect(await system.notifications()).toHaveLength(known);
   await page.evaluate(
-    "void (hears = new Promise((resolve) => void desktopBridge.onWindowFocusChanged(resolve)))",
+    "void (hears = new Promise((resolve) => void desktopBridge.onWindowAttentionChanged(resolve)))",
   );
   await system.leaveApplication();
   await page.evaluate("hears");

@@ -97,6 +97,21 @@ export type MenuState = ValueOf<typeof menuStateSchema>;
 /** A point of the page, in its own pixels. */
 const applicationMenuPlaceSchema = recordSchema(() => ({ x: integerSchema(0), y: integerSchema(0) }));
 
+/** After this long without any input, whoever was at the computer counts as gone. */
+export const AWAY_SECONDS = 300;
+
+/** Whether somebody is at a window. */
+const windowAttentionSchema = recordSchema(() => ({
+  /** One that is about to paint for the first time counts as shown. */
+  shown: z.boolean(),
+  /** Whichever of its pages has the focus, such as an app's beside a chat. */
+  focused: z.boolean(),
+  locked: z.boolean(),
+  /** Nobody has touched the computer for `AWAY_SECONDS`. */
+  untouched: z.boolean(),
+}));
+export type WindowAttention = ValueOf<typeof windowAttentionSchema>;
+
 export const windowOperations = {
   /** Of the asking page's window. Only the application window has an inset or lets the desktop through. */
   getWindowChrome: invokeOp({
@@ -110,11 +125,17 @@ export const windowOperations = {
     access: "session",
     payload: windowChromeSchema,
   }),
-  /** Whichever of the application window's pages has the focus, such as an app's beside a chat. */
-  onWindowFocusChanged: eventOp({
-    channel: "duvo:window-focus-changed",
-    access: "main",
-    payload: z.boolean(),
+  /** Of the asking page's window. */
+  getWindowAttention: invokeOp({
+    channel: "duvo:window-attention",
+    access: "session",
+    input: emptyRequestSchema,
+    output: windowAttentionSchema,
+  }),
+  onWindowAttentionChanged: eventOp({
+    channel: "duvo:window-attention-changed",
+    access: "session",
+    payload: windowAttentionSchema,
   }),
   /** True keeps the application window out of what is shared or recorded of the screen. */
   hideFromCaptures: fireAndForgetOp({

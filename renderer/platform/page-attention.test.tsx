@@ -1,40 +1,31 @@
-import { expect, test } from "vitest";
-import { followWindowFocus, isPageAttended } from "./page-attention";
+import { expect, test, vi } from "vitest";
+import type { WindowAttention } from "@/packages/desktop-contract/window";
+import { followWindowAttention, isPageAttended, isWindowFocused, isWindowWatched } from "./page-attention";
 
-test("nobody is at a page whose window hasn't been shown yet, although its document is visible", async () => {
-  let tellShown = (_isShown: boolean) => {};
-  const open = () =>
-    followWindowFocus({
-      onScreenLockChanged: () => () => {},
-      isScreenLocked: async () => false,
-      getWindowShown: async () => false,
-      onWindowShownChanged(listener) {
-        tellShown = listener;
-        return () => {};
-      },
-    });
-  open();
-  await expect.poll(isPageAttended).toBe(false);
-  tellShown(true);
-  expect(isPageAttended()).toBe(true);
+const THERE: WindowAttention = { shown: true, focused: true, locked: false, untouched: false };
 
-  // Shown before the answer is there.
-  open();
-  tellShown(true);
-  await Promise.resolve();
-  expect(isPageAttended()).toBe(true);
-});
-
-test("nobody is at a page that starts behind a locked screen, until that is unlocked", async () => {
-  let tellLocked = (_isLocked: boolean) => {};
-  followWindowFocus({
-    isScreenLocked: async () => true,
-    onScreenLockChanged(listener) {
-      tellLocked = listener;
+test("the host tells whether somebody is at the window, whatever its document believes", async () => {
+  let tell = (_attention: WindowAttention) => {};
+  followWindowAttention({
+    // A document counts as visible before its window has been shown.
+    getWindowAttention: async () => ({ ...THERE, shown: false }),
+    onWindowAttentionChanged(listener) {
+      tell = listener;
       return () => {};
     },
   });
-  await expect.poll(isPageAttended).toBe(false);
-  tellLocked(false);
-  expect(isPageAttended()).toBe(true);
+  await vi.waitUntil(() => !isPageAttended());
+  const ways = [{}, { untouched: true }, { focused: false }, { locked: true }, { shown: false }];
+  expect(
+    ways.map((way) => {
+      tell({ ...THERE, ...way });
+      return [isPageAttended(), isWindowFocused(), isWindowWatched()];
+    }),
+  ).toEqual([
+    [true, true, true],
+    [true, true, false],
+    [true, false, false],
+    [false, false, false],
+    [false, false, false],
+  ]);
 });

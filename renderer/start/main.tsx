@@ -12,7 +12,7 @@ import { guardPresses } from "@/renderer/design/foundation/overlays/guard-presse
 import { singlePageWindowOf } from "@/renderer/pages/routes/is-window-only-path";
 import { copyLanguage, rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
-  followWindowFocus,
+  followWindowAttention,
   isPageAttended,
   subscribePageAttention,
 } from "@/renderer/platform/page-attention";
@@ -43,7 +43,7 @@ async function start(root: HTMLElement): Promise<void> {
   listenForUncaughtErrors();
   guardPresses(document);
   if (bridge) {
-    followWindowFocus(bridge);
+    followWindowAttention(bridge);
     hideSecretsFromCaptures(bridge);
   }
 

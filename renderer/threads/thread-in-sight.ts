@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useMemo } from "react";
 import { isPageCovered, subscribePageCovers } from "@/renderer/design/composites/dialogs/page-covers";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
-import { isWindowFocused, subscribeWindowFocus } from "@/renderer/platform/page-attention";
+import { isWindowFocused, isWindowWatched, subscribeWindowFocus } from "@/renderer/platform/page-attention";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import {
   createObservableValue,
@@ -13,18 +13,22 @@ import {
 const shownThreadId = /* @__PURE__ */ createObservableValue<string | undefined>(undefined);
 const shownRootId = /* @__PURE__ */ createObservableValue<string | undefined>(undefined);
 
-/**
- * The thread that somebody is looking at: its window is in front, and nothing lies over it. What counts as read and what
- * needs no notification are both asked here.
- */
+/** The thread that needs no notification, since its window is in front and nothing lies over it. */
 export const threadInSight = /* @__PURE__ */ inSight(shownThreadId);
 
-/** The message whose replies somebody is looking at, which may lie over their thread. */
+/** The message whose replies need none, which may lie over their thread. */
 export const repliesInSight = /* @__PURE__ */ inSight(shownRootId);
 
-function inSight(shownId: Observable<string | undefined>): Observable<string | undefined> {
+/** What is read there counts as read, which takes somebody who is still at the computer. */
+const watchedThread = /* @__PURE__ */ inSight(shownThreadId, isWindowWatched);
+const watchedReplies = /* @__PURE__ */ inSight(shownRootId, isWindowWatched);
+
+function inSight(
+  shownId: Observable<string | undefined>,
+  isInFront = isWindowFocused,
+): Observable<string | undefined> {
   return {
-    getSnapshot: () => (isWindowFocused() && !isPageCovered() ? shownId.getSnapshot() : undefined),
+    getSnapshot: () => (isInFront() && !isPageCovered() ? shownId.getSnapshot() : undefined),
     subscribe: (listener) =>
       anyOf(shownId, { subscribe: subscribePageCovers }, { subscribe: subscribeWindowFocus }).subscribe(
         listener,
@@ -40,7 +44,7 @@ export function useShownThread(threadId: string, isShown = true): void {
 /** For what shows the replies under a message. Gives whether somebody is looking at them. */
 export function useShownReplies(rootId: string, isShown: boolean): Observable<boolean> {
   useShownId(shownRootId, rootId, isShown);
-  return useMemo(() => selectFrom(repliesInSight, (id) => id === rootId), [rootId]);
+  return useMemo(() => selectFrom(watchedReplies, (id) => id === rootId), [rootId]);
 }
 
 function useShownId(shownId: ObservableValue<string | undefined>, id: string, isShown: boolean): void {
@@ -53,7 +57,7 @@ function useShownId(shownId: ObservableValue<string | undefined>, id: string, is
 
 /** Whether somebody is looking at the thread's messages, which may lie under something else of its screen. */
 export function useInSight(threadId: string, isInView = true): Observable<boolean> {
-  return useMemo(() => selectFrom(threadInSight, (id) => isInView && id === threadId), [threadId, isInView]);
+  return useMemo(() => selectFrom(watchedThread, (id) => isInView && id === threadId), [threadId, isInView]);
 }
 
 /** Runs `read` once somebody sees the newest message of a thread, which is the one that `messageId` names. */

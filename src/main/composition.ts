@@ -70,6 +70,7 @@ import { createCallWindow } from "./windows/call-window";
 import { createLeaveCallQuestion } from "./windows/leave-call-question";
 import { createMainWindow } from "./windows/main-window";
 import { clientPageSettings } from "./windows/page-settings";
+import { tellWindowAttention } from "./windows/window-attention";
 import { createWindowBounds } from "./windows/window-bounds";
 import { registerWindowOperations } from "./windows/window-operations";
 
@@ -232,6 +233,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     ...{ arrival, mainWindow, quit, updates: updating.updates },
   });
   registerWindowOperations(access, { ...capabilities, mainWindow, appearance });
+  tellWindowAttention(access, { mainWindow, sleep });
   if (background) registerBackgroundOperations(access, { background, trayIcon });
   if (appIcon) registerAppIconOperations(access, appIcon);
   registerMenuOperations(access, { menuCommands, displayName });

@@ -1,10 +1,9 @@
 import type { DesktopBridge } from "@/packages/desktop-contract/contract";
+import { AWAY_SECONDS } from "@/packages/desktop-contract/window";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { windowEvents } from "@/renderer/platform/page-events";
 import { anyOf, createEmitter } from "@/renderer/platform/state/emitter";
 import type { PersonActivity } from "./presence-store";
-
-const IDLE_SECONDS = 300;
 
 /** Only the main window is told how the person uses the computer. */
 export function adaptPersonActivity(bridge: DesktopBridge, signal: AbortSignal): PersonActivity | undefined {
@@ -31,7 +30,7 @@ export function adaptPersonActivity(bridge: DesktopBridge, signal: AbortSignal):
         getWindowActivity(),
         bridge.isScreenLocked(),
       ]);
-      return (focused || uncovered) && idleSeconds < IDLE_SECONDS && !isAsleep && !isLocked;
+      return (focused || uncovered) && idleSeconds < AWAY_SECONDS && !isAsleep && !isLocked;
     },
   };
 }

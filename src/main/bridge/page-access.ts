@@ -20,7 +20,9 @@ export type PageAccess = Readonly<{
   windowKind(request: PageRequest): WindowKind | undefined;
   isAllowed(request: PageRequest, role: DesktopAccessRole): boolean;
   hasCapability(capability: DesktopCapability): boolean;
-  /** Pushes an event to every page of the running session. */
+  /** Those of the running session. */
+  sessionPages(): readonly WebContents[];
+  /** Pushes an event to each of them. */
   sendToSessionPages<Name extends EventName>(name: Name, value: EventPayload<Name>): void;
 }>;
 
@@ -60,6 +62,9 @@ export function createPageAccess({
     return undefined;
   };
 
+  const sessionPages = () =>
+    [mainPage(), capturePage(), ...popoutPages()].filter((page) => page !== undefined);
+
   return {
     isAuthorized: (request) => comesFrom(request, mainPage()),
     windowKind,
@@ -68,8 +73,9 @@ export function createPageAccess({
       return kind !== undefined && accessAllowsWindow(role, kind);
     },
     hasCapability: (capability) => capabilities.has(capability),
+    sessionPages,
     sendToSessionPages(name, value) {
-      for (const page of [mainPage(), capturePage(), ...popoutPages()]) sendEvent(page, name, value);
+      for (const page of sessionPages()) sendEvent(page, name, value);
     },
   };
 }

@@ -50,6 +50,7 @@ export type MainWindow = Readonly<{
   /** The page is gone, with its process, its document or its window, whether another follows or not. */
   onPageEnded: Listen<[page: WebContents]>;
   onClosed: Listen;
+  onShownChanged: Listen;
 }>;
 
 type Options = Readonly<{ focus?: boolean; hidden?: boolean }>;
@@ -89,6 +90,7 @@ const { platform } = process;
 export function createMainWindow(): MainWindow {
   const pageEnd = createMoment<[page: WebContents]>();
   const close = createMoment();
+  const shownChange = createMoment();
   let current: CurrentWindow | undefined;
   /** Missing until the start has made everything that a window needs. */
   let parts: Needs | undefined;
@@ -149,24 +151,20 @@ export function createMainWindow(): MainWindow {
     window.on("page-title-updated", (event) => event.preventDefault());
     window.on("show", () => {
       isShown = true;
-      sendEvent(page, "onWindowShownChanged", true);
+      shownChange.tell();
       needs.windowStatus.showUnread(window);
     });
     window.on("hide", () => {
       isShown = false;
-      sendEvent(page, "onWindowShownChanged", false);
+      shownChange.tell();
     });
     supervisePage(window, {
       page: "window",
       allPages: webContents.getAllWebContents,
       ask: { dialog, displayName },
     });
-    window.on("focus", () => sendEvent(page, "onWindowFocusChanged", true));
-    window.on("blur", () => {
-      sendEvent(page, "onWindowFocusChanged", false);
-      // The mark that came with the window may have been too early for the taskbar, which had no button for it yet.
-      needs.windowStatus.showUnread(window);
-    });
+    // The mark that came with the window may have been too early for the taskbar, which had no button for it yet.
+    window.on("blur", () => needs.windowStatus.showUnread(window));
     window.on("enter-full-screen", () => sendEvent(page, "onWindowChromeChanged", chrome()));
     window.on("leave-full-screen", () => sendEvent(page, "onWindowChromeChanged", chrome()));
     window.on("swipe", (_event, direction) => {
@@ -265,5 +263,6 @@ export function createMainWindow(): MainWindow {
     chrome,
     onPageEnded: pageEnd.listen,
     onClosed: close.listen,
+    onShownChanged: shownChange.listen,
   };
 }
