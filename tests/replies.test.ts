@@ -7,6 +7,7 @@ import {
   chooseInMessageMenu,
   composer,
   dropFile,
+  isInView,
   messageRow,
   openChat,
   transcript,
@@ -77,16 +78,24 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
       attachments: [{ filename: "stairs.jpg" }],
       reply_to: { preview: "Take it before somebody else does" },
     });
+  const [first] = chat.messages({ thread: lisbon }).filter((each) => textOf(each).includes("flat in Alfama"));
+  const own = chat.messages({ thread: lisbon }).at(-1);
   const { id } = chat.write({
     thread: lisbon,
     by: "maya",
     text: "I’ll take the lift",
-    replyTo: chat.messages({ thread: lisbon }).at(-1)?.id,
+    replyTo: first?.id,
   });
   await chainMessage(page, "I’ll take the lift").waitFor();
   await row.getByRole("button", { name: "3 replies" }).waitFor();
   expect(await composer(page).inputValue()).toBe("Half a thought");
   expect(await transcript(page).getByText("Look at those stairs").count()).toBe(0);
+
+  // Only what is said to the person themselves stands in the chat, too.
+  chat.write({ thread: lisbon, by: "maya", text: "How many are there?", replyTo: own?.id });
+  await chainMessage(page, "How many are there?").waitFor();
+  await messageRow(page, "How many are there?").getByText("Look at those stairs").waitFor();
+  expect(await transcript(page).getByText("I’ll take the lift").count()).toBe(0);
 
   faults.next("POST api/v1/media/upload", { delayMs: FOR_EVER_MS });
   await dropFile(chainMessage(page, "I’ll take the lift"));
@@ -104,7 +113,6 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
   chat.write({ thread: theo, text: "The old one", replyTo: question.id });
   await openChat(page, theo);
   await messageRow(page, "The old one").getByText("Which bridge?").waitFor();
-  const [first] = chat.messages({ thread: lisbon }).filter((each) => textOf(each).includes("flat in Alfama"));
   chat.write({ thread: lisbon, by: "ines", text: "Which of you has the keys?" });
   chat.write({ thread: lisbon, by: "maya", text: "Bring the keys", replyTo: first?.id });
   await page.getByRole("dialog").getByText("Bring the keys").click();
@@ -117,7 +125,7 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
 
   const next = await client.restart();
   await openChat(next.page, lisbon);
-  await flat(next.page).getByRole("button", { name: "4 replies" }).click();
+  await flat(next.page).getByRole("button", { name: "5 replies" }).click();
   await chain(next.page).locator("button[type=submit]:enabled:not([aria-disabled=true])").waitFor();
   await chain(next.page).getByRole("textbox").press("Enter");
   const last = () => chat.messages({ thread: lisbon }).at(-1);
@@ -125,4 +133,77 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
   expect(last()?.blocks).toMatchObject([{ text: "And another thing" }]);
   await openChat(next.page, theo);
   expect(await (await report(next.page, "If you say so")).inputValue()).toBe("He doubts me");
+});
+
+test("replies open where the news begin, show and answer as one writes, and let one’s own be edited and deleted", async () => {
+  const { page, service, system } = await startSignedIn();
+  const { chat, faults } = service;
+  const thread = chat.createThread({ kind: "group", title: "Boat", people: ["maya", "ines"] });
+  const root = chat.write({ thread, by: "maya", text: "Who is in for the boat?" });
+  const early = chat.write({ thread, text: "My early reply", replyTo: root.id });
+  chat.seedMessages({ thread, count: 100 });
+  chat.write({ thread, text: "I stand in the chat" });
+  chat.read({ thread });
+  for (let reply = 1; reply <= 30; reply++)
+    chat.write({ thread, by: "ines", text: `Reply ${reply}.`, replyTo: root.id });
+  const stored = (text: string) =>
+    expect.poll(() => chat.messages({ thread }).find((each) => textOf(each) === text));
+  const inChain = (text: string) =>
+    chain(page).locator("[data-message-row]").filter({ hasText: text }).last();
+  const field = chain(page).getByRole("textbox");
+  const openReplies = () => transcript(page).getByRole("button", { name: "Replies", exact: true }).click();
+  const closeReplies = async () => {
+    await chain(page).getByRole("button", { name: "Close" }).click();
+    await chain(page).waitFor({ state: "detached" });
+  };
+
+  await openChat(page, thread);
+  // Only the chain’s own read has its older messages.
+  faults.next("GET api/v1/threads/:thread/messages/:message/replies", { delayMs: 300 });
+  await openReplies();
+  await expect.poll(() => isInView(inChain("Reply 1."))).toBe(true);
+  expect(await chainMessage(page, "Reply 30.").count()).toBe(0);
+
+  await field.pressSequentially("I will");
+  chat.write({ thread, by: "maya", text: "Or shall I cancel it?", replyTo: root.id });
+  await chain(page).getByText("32 replies").waitFor();
+  await field.press("Enter");
+  await stored("I will").toMatchObject({ reply_to: { preview: "Reply 30." } });
+  await expect.poll(() => isInView(inChain("I will"))).toBe(true);
+  await field.pressSequentially("At nnie\n");
+  await stored("At nnie").toMatchObject({ reply_to: { preview: "Or shall I cancel it?" } });
+
+  await inChain("At nnie").getByText("Sent").waitFor({ state: "attached" });
+  await field.press("ArrowUp");
+  await chain(page).getByText("Editing message").waitFor();
+  await field.fill("At nine");
+  await field.press("Enter");
+  await stored("At nine").toBeTruthy();
+  await composer(page).press("ArrowUp");
+  await expect.poll(() => composer(page).inputValue()).toBe("I stand in the chat");
+
+  // The way to one’s own answer led past most of the others.
+  chat.write({ thread, by: "maya", text: "Bring a coat", replyTo: root.id });
+  await closeReplies();
+  await openReplies();
+  await chain(page).getByRole("button", { name: "Scroll to the newest message" }).click();
+  await expect.poll(() => isInView(inChain("Bring a coat"))).toBe(true);
+  await closeReplies();
+  await openReplies();
+  await expect.poll(() => isInView(inChain("Bring a coat"))).toBe(true);
+
+  await system.leaveApplication();
+  for (let item = 1; item <= 20; item++)
+    chat.write({ thread, by: "maya", text: `Item ${item}.`, replyTo: root.id });
+  await chain(page).getByText("55 replies").waitFor();
+  await system.focusWindow();
+  await expect.poll(() => isInView(inChain("Item 1."))).toBe(true);
+
+  // The chat hasn’t loaded this one.
+  await inChain("Item 1.").hover();
+  await page.mouse.wheel(0, -9000);
+  await chooseInMessageMenu(inChain("My early reply"), "Delete");
+  await page.getByRole("alertdialog").getByRole("button", { name: "Delete" }).click();
+  await chainMessage(page, "My early reply").waitFor({ state: "detached" });
+  expect(early.deleted_at).toBeTruthy();
 });

@@ -32,15 +32,15 @@ const SET_ASIDE: PlaceKind<SetAsideDraft> = { name: "set aside", fits: isDraft }
 /** For all composers of this page, since a save outlives the one that began it. */
 const beingSaved = new WeakSet<SetAsideDraft>();
 
-export function createSetAside(unfinished: Unfinished, threadId: string): SetAside {
+/** A second composer of the same chat has a `kind` of its own. */
+export function createSetAside(unfinished: Unfinished, threadId: string, kind = SET_ASIDE): SetAside {
   /** Drafts share one place, and each edited message has its own. */
-  const placeOf = (messageId?: string) => ({ kind: SET_ASIDE, threadId, id: messageId });
+  const placeOf = (messageId?: string) => ({ kind, threadId, id: messageId });
   return {
     subscribe: unfinished.subscribe,
     first: () =>
-      unfinished
-        .find(SET_ASIDE)
-        .find(({ place, value }) => place.threadId === threadId && !beingSaved.has(value))?.value,
+      unfinished.find(kind).find(({ place, value }) => place.threadId === threadId && !beingSaved.has(value))
+        ?.value,
     remove: ({ edited }) => unfinished.set(placeOf(edited?.messageId), undefined),
     add(draft) {
       const attachments = draft.attachments.filter(({ isWaiting }) => !isWaiting);

@@ -110,7 +110,7 @@ export function ConversationScreen(parts: ConversationParts) {
                     <ConversationTranscript
                       {...{ conversation, thread, people, actions, departures, opening, ask }}
                       {...{ insetTop, insetBottom }}
-                      hidesReplies={side.replies.areHidden}
+                      replies={side.replies}
                       isInView={isInView}
                       marksRead={access.marksRead}
                       onViewChange={call.onViewChange}

@@ -22,6 +22,7 @@ import { useFindInConversation } from "./find/use-find-in-conversation";
 import type { ConversationOpening } from "./opening/use-conversation-opening";
 import { useReadAlong } from "./opening/use-read-along";
 import { showsInSnapshot } from "./shows-in-snapshot";
+import type { SidePanelState } from "./side/use-side-panel";
 
 type Props = Readonly<{
   conversation: Conversation;
@@ -30,7 +31,7 @@ type Props = Readonly<{
   actions: TranscriptActions;
   departures: Departures;
   opening: ConversationOpening;
-  hidesReplies: boolean;
+  replies: Pick<SidePanelState["replies"], "areHidden" | "areAllHidden">;
   ask: AskMode | undefined;
   /** Nothing of the screen covers it. */
   isInView: boolean;
@@ -46,7 +47,7 @@ export function ConversationTranscript({
   conversation,
   thread,
   opening,
-  hidesReplies,
+  replies,
   isInView,
   marksRead,
   onViewChange,
@@ -61,8 +62,10 @@ export function ConversationTranscript({
     store.getSnapshot({
       answersEveryMessage: thread !== undefined && assistantAnswersEveryMessage(thread),
       isOffline,
+      threadKind: thread?.kind,
       pinnedMessages: thread?.pinnedMessages,
-      hideReplies: hidesReplies,
+      hideReplies: replies.areHidden,
+      hideAllReplies: replies.areAllHidden,
       expandedCalls,
     }),
   );

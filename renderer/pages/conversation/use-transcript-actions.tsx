@@ -1,7 +1,6 @@
 import { use, useEffect, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
-import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetOf, replyTargetOfCard } from "@/renderer/chat/model/reply-target";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
@@ -30,6 +29,7 @@ import { ForwardDialog } from "./dialogs/forward-dialog";
 import { ReportMessageDialog } from "./dialogs/report-message-dialog";
 import type { ConversationComposer } from "./dock/use-conversation-composer";
 import type { ConversationAccess } from "./membership/conversation-access";
+import { beginReply } from "./replies/use-chain-composer";
 import { useStrandedReplies } from "./replies/use-stranded-replies";
 import { findMessage } from "./shown-messages";
 import { showsInSnapshot } from "./shows-in-snapshot";
@@ -38,9 +38,13 @@ import { unsendingOf } from "./unsending";
 
 const log = createLogger("conversation");
 
-export type ChainActions = Omit<TranscriptActions, "sendActions" | "onReact" | "toolCards"> &
+/** Those that change a message tell when they have. */
+export type ChainActions = Omit<TranscriptActions, "sendActions" | "onReact" | "onDelete" | "toolCards"> &
   Required<Pick<TranscriptActions, "sendActions" | "toolCards">> &
-  Readonly<{ onReact?(messageId: string, reaction: string | undefined): Promise<void> }>;
+  Readonly<{
+    onReact?(messageId: string, reaction: string | undefined): Promise<void>;
+    onDelete?(messageId: string): Promise<void>;
+  }>;
 
 type Needs = Readonly<{
   parts: ConversationParts;
@@ -109,15 +113,8 @@ export function useTranscriptActions({
   }
 
   function startReply(replyTo: ReplyTarget, prompt?: string): void {
-    if (replies.areHidden) {
-      openRepliesOf(replyTo.messageId, { replyTo, prompt });
-    } else if (prompt) {
-      // What is in the draft is for somebody else.
-      composer.actions.replaceDraft({ ...EMPTY_DRAFT, replyTo });
-      composer.actions.startPrompt(prompt);
-    } else {
-      composer.actions.startReply(replyTo);
-    }
+    if (replies.areHidden) openRepliesOf(replyTo.messageId, { replyTo, prompt });
+    else beginReply(composer, replyTo, prompt);
   }
 
   async function openReferralChat(messageId: string): Promise<void> {
@@ -140,7 +137,8 @@ export function useTranscriptActions({
     },
     async onMeme(messageId) {
       const openLate = beginOpening();
-      if ((await makeMeme(messageId)) && replies.areHidden) openLate(() => openRepliesOf(messageId));
+      if ((await makeMeme(messageId)) && replies.areHidden)
+        openLate(() => openRepliesOf(messageId, { opensAtEnd: true }));
     },
   };
 
@@ -154,7 +152,8 @@ export function useTranscriptActions({
     async send(text, quote, cardSelection) {
       const openLate = beginOpening();
       const isSent = await sendCard(text, quote, cardSelection);
-      if (isSent && quote && replies.areHidden) openLate(() => openRepliesOf(quote.messageId));
+      if (isSent && quote && replies.areHidden)
+        openLate(() => openRepliesOf(quote.messageId, { opensAtEnd: true }));
       return isSent;
     },
     reply: takesSends ? (quote, prompt) => startReply(replyTargetOfQuote(quote), prompt) : undefined,
@@ -179,22 +178,23 @@ export function useTranscriptActions({
     toolCards: { registry: toolCards, context: cardContext },
   };
 
+  function deleteMessage(messageId: string): Promise<void> {
+    departures.pop(messageId);
+    return conversation.deleteMessage(messageId).catch(failWith(rendererCopy["chat.message.delete_failed"]));
+  }
+
   /** For the chain beside the chat, which adds what its own composer does. */
   const chainActions: ChainActions = {
     sendActions,
     onMeme: takesSends ? makeMeme : undefined,
     onReact: composes ? conversation.setReaction : undefined,
+    onDelete: isInvited ? undefined : deleteMessage,
     onReportMessage: actions.onReportMessage,
     onOpenImage: setGallery,
     onOpenWalletItem: openWalletItem,
     messageLink: actions.messageLink,
     toolCards: { registry: toolCards, context: { ...cardContext, send: sendCard } },
   };
-
-  function deleteMessage(messageId: string): void {
-    departures.pop(messageId);
-    conversation.deleteMessage(messageId).catch(failWith(rendererCopy["chat.message.delete_failed"]));
-  }
 
   const galleryMessageId = gallery?.reportableMessageId;
   const dialogs = (

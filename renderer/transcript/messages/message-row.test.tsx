@@ -167,6 +167,9 @@ describe("contents", () => {
     const replies = { rootId: "m1", count: 2, unread: false, authors: ["kit", "assistant"] };
     const { change } = await showRows({ rows: [textRow("Hello", { replies })] });
     await expect.element(page.getByText("2 replies")).toBeVisible();
+    await change({ rows: [textRow("Hello", { replies: { ...replies, count: undefined } })] });
+    await expect.element(page.getByText(/^Replies/)).toBeVisible();
+    await change({ rows: [textRow("Hello", { replies })] });
     expect(page.getByRole("button").query()).toBeNull();
     await change({ actions: { onOpenReplies } });
     await expect.element(page.getByRole("button")).toHaveAccessibleDescription("kit_k, Vesk");

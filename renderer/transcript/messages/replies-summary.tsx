@@ -45,7 +45,9 @@ export function RepliesSummary({ replies: { count, unread, authors }, onOpen }: 
         }
         orbAt={assistantAt}
       />
-      {rendererCopy[onOpen ? "chat.reply.badge" : "chat.reply.count"]({ count })}
+      {count === undefined
+        ? rendererCopy["chat.reply.chain.title"]
+        : rendererCopy[onOpen ? "chat.reply.badge" : "chat.reply.count"]({ count })}
       {unread && <span className={VISUALLY_HIDDEN_STYLE}>{rendererCopy["chat.reply.unread"]}</span>}
     </>
   );

@@ -39,7 +39,9 @@ export function ReplyQuote({ target, standalone }: Props) {
     className: classNames(styles.quote, FOCUS_RINGS.outside, surface && THEME_SURFACE_STYLES[surface]),
     "data-look": compact ? "inline" : surface ? "standalone" : "in-bubble",
     "aria-label": rendererCopy["chat.reply.quote"]({
-      caption: replyCaption(target, people?.members, people?.viewerId),
+      // Others quote the viewer, too.
+      caption:
+        name && author === people?.viewerId ? name : replyCaption(target, people?.members, people?.viewerId),
       snippet,
     }),
     children: (

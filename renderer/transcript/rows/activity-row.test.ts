@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import type { ContentBlock } from "@/renderer/chat/model/content-block";
 import type { Message } from "@/renderer/chat/model/message";
@@ -124,4 +124,29 @@ test.for<[string, Partial<ConversationSnapshot>, object | undefined]>([
   const row = lastRow({ isShared: true, turnState, ...snapshot });
   if (expected) expect(row).toMatchObject({ kind: "typing", ...expected });
   else expect(row).toBeUndefined();
+});
+
+test("who writes is shown by a clock that is slow, too", async () => {
+  const SLOW_MS = 60_000;
+  // What the clock learns must not reach other tests.
+  vi.resetModules();
+  vi.useFakeTimers({ now: SAMPLE_START - SLOW_MS });
+  onTestFinished(() => {
+    vi.useRealTimers();
+    vi.resetModules();
+  });
+  const { noteServiceTime } = await import("@/renderer/platform/service-clock");
+  const { sampleRows } = await import("./testing/sample-messages");
+  noteServiceTime(SAMPLE_START);
+  const lastRow = (snapshot: Partial<ConversationSnapshot>) =>
+    sampleRows(snapshot, { toolCards, answersEveryMessage: true, now: Date.now() }).at(-1);
+
+  const before = { createdAt: new Date(SAMPLE_START - 10_000) };
+  const messages = [
+    sampleMessage(0, { userId: "ann", ...before }),
+    answer([words], { status: "completed", ...before }),
+  ];
+  const typists = typing([ann, vesk()], Date.now());
+  expect(lastRow({ isShared: true, messages, typists })).toMatchObject({ typists: [vesk(), ann] });
+  expect(lastRow({ messages: [asked] })).toMatchObject({ kind: "working" });
 });

@@ -2,6 +2,7 @@ import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversa
 import type { OutgoingSend } from "@/renderer/chat/model/draft";
 import { isInProgress, type Message, writtenTextOf } from "@/renderer/chat/model/message";
 import type { Typist, TypistActor } from "@/renderer/chat/model/turn";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 import { latestAgentActivity, shownAgentActivity } from "@/renderer/threads/members/typing-line";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import {
@@ -10,7 +11,7 @@ import {
   runningLabelsOf,
 } from "@/renderer/transcript/tools/tool-invocations";
 import { isBlank } from "./editable-message";
-import { authorOf, branchRootOf } from "./message-index";
+import { authorOf, foldedUnder } from "./message-index";
 import { messageParts } from "./message-parts";
 import type { RowContext } from "./row-context";
 import { ASSISTANT_AUTHOR, type TypingRow, type WorkingRow } from "./transcript-row";
@@ -58,10 +59,9 @@ export function answerWaitEnd(
   const latest = latestId === undefined ? undefined : index.get(latestId);
   const isUnanswered =
     latest && authorOf(latest, viewerId) === viewerId && latest.id > (turnState?.agentReadMessageId ?? "");
-  const unanswered = isUnanswered ? latest : undefined;
-  const asked = !send ? unanswered : send.deliveryState === "sending" ? send : undefined;
-  const askedAt = asked?.createdAt.getTime();
-  // In either direction, since a message's time is the service's.
+  const heardAt = isUnanswered ? localTimeOf(latest.createdAt.getTime()) : undefined;
+  const askedAt = !send ? heardAt : send.deliveryState === "sending" ? send.createdAt.getTime() : undefined;
+  // In either direction, since clocks are set and the service's is known to the second.
   return askedAt !== undefined && Math.abs(now - askedAt) < ANSWER_WAIT_MS
     ? askedAt + ANSWER_WAIT_MS
     : undefined;
@@ -72,7 +72,7 @@ function shownWork({ turnState, typists }: ConversationSnapshot, context: RowCon
   const turnId = turnState?.activeTurn?.turnId;
   if (turnId === undefined) return undefined;
   const messages = context.index.saidInTurn(turnId);
-  const inView = messages.filter((message) => isInView(message, context));
+  const inView = messages.filter((message) => !foldedUnder(message, context));
   const isAnswered = messages.some((message) => message.isFinalMessage && writtenTextOf(message));
   if (isAnswered || inView.some(isStreamingText)) return undefined;
 
@@ -111,24 +111,20 @@ function workLabel(activity: string | undefined, invocations: readonly ToolInvoc
 function isPersonTyping({ actor, since }: Typist, { index, viewerId }: RowContext): boolean {
   if (actor.kind !== "person" || actor.userId === viewerId) return false;
   const latest = index.saidBy(actor.userId).findLast(({ status }) => status !== "failed");
-  return !latest || since > latest.createdAt.getTime();
+  return !latest || since > localTimeOf(latest.createdAt.getTime());
 }
 
 function isAssistantTyping({ actor, since }: Typist, context: RowContext): boolean {
   if (actor.kind !== "vesk") return false;
   const hasRows = (message: Message) =>
-    isInView(message, context) &&
+    !foldedUnder(message, context) &&
     (message.attachments.length > 0 || messageParts(message, context).length > 0);
   return !context.index
     .saidInTurn(actor.turnId)
     .some(
       (message) =>
         message.role !== "user" &&
-        (isInProgress(message) || message.createdAt.getTime() >= since) &&
+        (isInProgress(message) || localTimeOf(message.createdAt.getTime()) >= since) &&
         hasRows(message),
     );
-}
-
-function isInView(message: Message, { hideReplies }: RowContext): boolean {
-  return !hideReplies || branchRootOf(message) === undefined;
 }

@@ -3,7 +3,7 @@ import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isAboutPerson, noticeTextOf } from "@/renderer/transcript/notices/notice-text";
 import { callTranscriptRow, foldOf } from "./call-folds";
-import { authorOf, branchRootOf, isSaid, isShown } from "./message-index";
+import { authorOf, foldedReplies, foldedUnder, isSaid, isShown } from "./message-index";
 import { messageRows, ownReactionTo } from "./message-rows";
 import { noticesRow } from "./notice-folds";
 import { END_ID, type Entry } from "./place-entry";
@@ -13,7 +13,7 @@ import type { SystemNoticeRow, TranscriptRow } from "./transcript-row";
 /** What stands in the transcript for a stored message, if anything does. */
 export function messageEntry(message: Message, context: RowContext): Entry | undefined {
   if (!isShown(message)) return undefined;
-  const hiddenUnder = context.hideReplies ? branchRootOf(message) : undefined;
+  const hiddenUnder = foldedUnder(message, context);
   // Only the viewer's client ids are known to be unique, and only they have been a send's.
   const ownClientId = authorOf(message, context.viewerId) === context.viewerId ? message.clientId : undefined;
   const key = hiddenUnder ? `branch:${hiddenUnder}` : (ownClientId ?? message.id);
@@ -22,17 +22,19 @@ export function messageEntry(message: Message, context: RowContext): Entry | und
 }
 
 /**
- * Hidden replies are reached through a badge on their root. Where that isn't shown, a notice stands for them, and another
+ * Folded replies are reached through a badge on their root. Where that isn't shown, a notice stands for them, and another
  * where the newest one came, if the viewer hasn't seen it and the root lies further up.
  */
 function branchRows(reply: Message, key: string, rootId: string, context: RowContext): SystemNoticeRow[] {
   const { index, viewerId, visitMark = END_ID } = context;
   const root = index.get(rootId);
   const hasBadge = root !== undefined && isSaid(root);
-  const replies = index.repliesTo(rootId);
+  const replies = foldedReplies(rootId, context);
   const newest = replies.at(-1);
   const isNews = newest && newest.id > visitMark && authorOf(newest, viewerId) !== viewerId;
-  const needsNotice = isNews && !(hasBadge && index.above(newest.id) === root);
+  // Other replies can stand in the chat between the root and this one.
+  const followsOnlyFolded = index.repliesTo(rootId)[replies.length - 1] === newest;
+  const needsNotice = isNews && !(hasBadge && followsOnlyFolded && index.above(newest.id) === root);
   if (reply !== (needsNotice ? newest : hasBadge ? undefined : replies[0])) return [];
   // The quote of one that isn't loaded may be of another reply, and still tells what it is about.
   const quote = root ? replyTargetOf(root, viewerId) : reply.replyTo;

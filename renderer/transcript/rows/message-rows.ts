@@ -148,7 +148,7 @@ export function ownReactionTo({ reactions }: Message, viewerId: string): string 
 
 function repliesTo(
   { id }: Message,
-  { isReplyChain, index, viewerId, readTo }: RowContext,
+  { isReplyChain, isOlderStretch, index, viewerId, readTo }: RowContext,
 ): Replies | undefined {
   const replies = index.repliesTo(id);
   if (isReplyChain || replies.length === 0) return undefined;
@@ -157,7 +157,7 @@ function repliesTo(
     .map((author) => (isAssistant(author) ? ASSISTANT_AUTHOR : author));
   return {
     rootId: id,
-    count: replies.length,
+    count: isOlderStretch ? undefined : replies.length,
     unread: replies.some((reply, place) => reply.id > readTo && authors[place] !== viewerId),
     authors: [...new Set(authors.reverse())].slice(0, MOST_REPLY_AUTHORS),
   };

@@ -10,7 +10,12 @@ export type RowContext = Readonly<{
   toolCards: ToolCardRegistry;
   index: MessageIndex;
   hideReplies: boolean;
+  hideAllReplies: boolean;
   isReplyChain: boolean;
+  /** The others may fold replies away, so a receipt under one can't say that it was read. */
+  mayFoldReplies: boolean;
+  /** The messages end before the present, and replies may have come after them. */
+  isOlderStretch: boolean;
   /** The pinned card ids, by message id. */
   pins: ReadonlyMap<string, readonly string[]>;
   /** By call id. */

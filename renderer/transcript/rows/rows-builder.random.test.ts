@@ -65,7 +65,16 @@ function createRandomChat(seed: number) {
   const pick = <Item>(...items: Item[]) => items[below(items.length)] as Item;
   const maybe = <Value>(odds: number, value: Value) => (oneIn(odds) ? value : undefined);
   const anyId = () => sampleMessageId(below(PLACES));
-  const quoteOf = (messageId: string) => ({ messageId, kind: "text", preview: "Quoted" }) as const;
+  const quoteOf = (messageId: string) =>
+    ({ messageId, kind: "text", preview: "Quoted", senderId: maybe(3, VIEWER_ID) }) as const;
+
+  const olderStretch = {
+    status: "open",
+    targetId: "",
+    hasOlder: true,
+    isLoadingOlder: false,
+    newer: { status: "idle" },
+  } as const;
 
   const held = new Map<number, Message>();
   let snapshot = sampleSnapshot();
@@ -158,7 +167,7 @@ function createRandomChat(seed: number) {
       options = {
         ...options,
         ...pick<TranscriptRowOptions>(
-          { hideReplies: oneIn(2) },
+          { hideReplies: oneIn(2), hideAllReplies: oneIn(3) },
           { expandedCalls: new Set([pick(`call${below(3)}`, anyId())]) },
           { pinnedMessages: [{ messageId: anyId(), cardId: pick("text:0", "attachments") }] },
         ),
@@ -169,7 +178,8 @@ function createRandomChat(seed: number) {
   return {
     change() {
       for (let left = below(3); left >= 0; left--) pick(...changes)();
-      set({ messages: [...held].sort(([a], [b]) => a - b).map(([, message]) => message) });
+      const messages = [...held].sort(([a], [b]) => a - b).map(([, message]) => message);
+      set({ messages, history: maybe(9, { ...olderStretch, messages }) });
       return { snapshot, options };
     },
   };

@@ -17,7 +17,7 @@ import {
   VIEWER_ID,
 } from "./testing/sample-messages";
 import { SAMPLE_TOOL_CARDS as toolCards } from "./testing/sample-tool-cards";
-import type { TranscriptRow } from "./transcript-row";
+import { isMessageRow, type TranscriptRow } from "./transcript-row";
 
 const HOUR_MS = 3_600_000;
 const own = { userId: VIEWER_ID };
@@ -117,12 +117,16 @@ describe("places", () => {
       newer: { status: "idle" },
     } as const;
     const rows = rowsOf([message(9)], {
-      history: { ...history, messages: [message(1, own)] },
+      history: { ...history, messages: [message(1, own), message(2, replyTo(1))] },
       isShared: true,
       sends: [sampleSend("c")],
       turnState: { revision: 1, hasBackgroundWork: false, activeTurn: { turnId: "turn" } },
     });
-    expect(rows).toMatchObject([{ messageId: idOf(1), readState: undefined }]);
+    // Nor has it the replies that came later, and so no number of them.
+    expect(rows).toMatchObject([
+      { messageId: idOf(1), readState: undefined, replies: { count: undefined, authors: ["assistant"] } },
+      { messageId: idOf(2) },
+    ]);
   });
 });
 
@@ -387,6 +391,53 @@ describe("replies", () => {
     expect(keysOf(rows).join(" ")).toBe(keys);
     for (const row of rows) if (row.kind === "systemNotice") expect(row.text).toBe("Message 1");
   });
+
+  const toViewer = {
+    replyTo: { messageId: idOf(1), kind: "text", preview: "Then", senderId: VIEWER_ID },
+  } as const;
+  const asked = [message(1, own), message(2), message(3, { ...ann, ...replyTo(1) })];
+  test.for<[string, Partial<Message>, string]>([
+    ["answers the viewer", { ...ann, ...toViewer }, "m1:0 m2:0 m4:0 m5:0"],
+    ["is the assistant’s, to the viewer", toViewer, "m1:0 m2:0 m4:0 m5:0"],
+    ["names the viewer", { ...ann, mentions: [{ userId: VIEWER_ID, username: "v" }] }, "m1:0 m2:0 m4:0 m5:0"],
+    ["answers another, in the viewer’s chain", ann, "m1:0 m2:0 branch:m1 m5:0"],
+    ["is the viewer’s, to themselves", { ...own, ...toViewer }, "m1:0 m2:0 m5:0"],
+  ])("when hidden stand in the chat if one %s", ([, fields, keys]) => {
+    const messages = [...asked, message(4, { ...replyTo(1), ...fields }), message(5)];
+    const keysWith = (hideAllReplies: boolean, visitMark?: string) =>
+      keysOf(rowsOf(messages, { visitMark }, { hideReplies: true, hideAllReplies })).join(" ");
+    expect(keysWith(false, idOf(3))).toBe(keys);
+    expect(keysWith(true)).toBe("m1:0 m2:0 m5:0");
+    expect(rowsOf(messages, {}, { hideReplies: true })[0]).toMatchObject({ replies: { count: 2 } });
+  });
+
+  test("when hidden have a notice under what stands in the chat", () => {
+    const answer = message(2, { ...ann, ...replyTo(1), ...toViewer });
+    const aside = message(3, { ...ann, ...replyTo(1) });
+    const keys = (...messages: Message[]) =>
+      keysOf(rowsOf([message(1, own), ...messages], { visitMark: idOf(1) }, { hideReplies: true }));
+    expect(keys(answer)).toEqual(["m1:0", "m2:0"]);
+    expect(keys(aside)).toEqual(["m1:0"]);
+    expect(keys(answer, aside)).toEqual(["m1:0", "m2:0", "branch:m1"]);
+  });
+
+  test.for([
+    [{ threadKind: "group", hideReplies: true }, ["m1:0 read"], []],
+    [{ threadKind: "group" }, ["m1:0 read"], []],
+    [{ threadKind: "group", isReplyChain: true }, ["m3:0 sent"], ["c:0"]],
+    [{ threadKind: "direct" }, ["m3:0 read"], ["c:0"]],
+  ] as const)(
+    "aren't said to be read where readers may fold them, but what came before is: %o",
+    ([options, receipts, reserved]) => {
+      const messages = [message(1, own), message(2, ann), message(3, { ...own, ...replyTo(2) })];
+      const snapshot = { isShared: true, readByOthersTo: idOf(3), sends: [sampleSend("c", replyTo(2))] };
+      const rows = rowsOf(messages, snapshot, options).filter(isMessageRow);
+      expect(rows.flatMap((row) => (row.readState ? `${keysOf([row])} ${row.readState}` : []))).toEqual(
+        receipts,
+      );
+      expect(keysOf(rows.filter((row) => row.reservesReadSpace))).toEqual(reserved);
+    },
+  );
 
   test("when hidden still show one that couldn’t be sent", () => {
     const sends = [sampleSend("c", { ...replyTo(1), deliveryState: "failed" })];

@@ -6,9 +6,9 @@ import { activityRow, answerWaitEnd } from "./activity-row";
 import { foldCalls, foldOf } from "./call-folds";
 import { messageEntry } from "./message-entry";
 import {
-  branchRootOf,
   changesBetween,
   createMessageIndex,
+  foldedUnder,
   isOnMainLine,
   isSaid,
   type MessageChange,
@@ -51,11 +51,9 @@ export function createRowsBuilder({ viewerId, toolCards }: RowsNeeds): RowsBuild
     for (const change of changes) index.apply(change);
 
     const sends = history ? [] : snapshot.sends.filter((send) => isSendShown(send, options));
-    const context: RowContext = {
-      ...contextOf(snapshot, options, changes),
-      // An older stretch has no end, and so nothing of what stands there.
-      ...(history ? undefined : endMarks(snapshot, sends, options)),
-    };
+    const whole = contextOf(snapshot, options, changes);
+    // An older stretch has no end, and so nothing of what stands there.
+    const context = history ? whole : { ...whole, ...endMarks(snapshot, sends, whole) };
     const waitEnd =
       options.answersEveryMessage && !history ? answerWaitEnd(snapshot, sends, context, now) : undefined;
     const isUnheard = options.isOffline && sends.some(({ deliveryState }) => deliveryState === "sending");
@@ -87,10 +85,12 @@ export function createRowsBuilder({ viewerId, toolCards }: RowsNeeds): RowsBuild
   }
 
   function contextOf(
-    { unreadBoundaryId = "", lastReadMessageId = "", visitMark }: ConversationSnapshot,
-    { hideReplies = false, isReplyChain = false, pinnedMessages, expandedCalls }: TranscriptRowOptions,
+    { unreadBoundaryId = "", lastReadMessageId = "", visitMark, history }: ConversationSnapshot,
+    options: TranscriptRowOptions,
     changes: readonly MessageChange[],
   ): RowContext {
+    const { hideReplies = false, hideAllReplies = false, isReplyChain = false } = options;
+    const { pinnedMessages, expandedCalls } = options;
     const pins =
       last && last.options.pinnedMessages === pinnedMessages ? last.context.pins : pinsOf(pinnedMessages);
     const folds =
@@ -109,7 +109,10 @@ export function createRowsBuilder({ viewerId, toolCards }: RowsNeeds): RowsBuild
       toolCards,
       index,
       hideReplies,
+      hideAllReplies,
       isReplyChain,
+      mayFoldReplies: options.threadKind === "group",
+      isOlderStretch: history?.status === "open",
       pins,
       folds,
       noticeFolds,
@@ -122,14 +125,18 @@ export function createRowsBuilder({ viewerId, toolCards }: RowsNeeds): RowsBuild
   function endMarks(
     { messages, isShared, readByOthersTo = "" }: ConversationSnapshot,
     sends: readonly OutgoingSend[],
-    { hideReplies }: TranscriptRowOptions,
+    context: RowContext,
   ): Pick<RowContext, "latestId" | "receipt"> {
-    const isInView = (message: Message) => isSaid(message) && !(hideReplies && branchRootOf(message));
+    const isInView = (message: Message) => isSaid(message) && !foldedUnder(message, context);
     const isFollowed = sends.some(({ deliveryState }) => deliveryState !== "failed");
-    const lastOwn = isShared ? index.saidBy(viewerId).findLast(isInView) : undefined;
+    const isSurelyInView = (message: Message) => !context.mayFoldReplies || isOnMainLine(message);
+    const lastOwn = isShared
+      ? index.saidBy(viewerId).findLast((message) => context.isReplyChain || isSurelyInView(message))
+      : undefined;
+    const isRead = lastOwn && isSurelyInView(lastOwn) && lastOwn.id <= readByOthersTo;
     return {
       latestId: isFollowed ? undefined : messages.findLast(isInView)?.id,
-      receipt: lastOwn && { messageId: lastOwn.id, state: lastOwn.id <= readByOthersTo ? "read" : "sent" },
+      receipt: lastOwn && { messageId: lastOwn.id, state: isRead ? "read" : "sent" },
     };
   }
 }

@@ -14,7 +14,9 @@ export function sendEntries(
   context: RowContext,
   now: number,
 ): Entry[] {
-  const expectsReceipt = isShared && sends.every(({ deliveryState }) => deliveryState === "sending");
+  const isSurelyInView = !context.mayFoldReplies || !sends.at(-1)?.replyTo;
+  const canHaveReceipt = isShared && (context.isReplyChain || isSurelyInView);
+  const expectsReceipt = canHaveReceipt && sends.every(({ deliveryState }) => deliveryState === "sending");
   return sends.flatMap((send) => {
     const { clientId } = send;
     const rows = sendRows(send, context);

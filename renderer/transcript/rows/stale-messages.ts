@@ -1,7 +1,7 @@
 import type { Message } from "@/renderer/chat/model/message";
 import { firstIndexNotBefore } from "@/renderer/chat/store/ordering";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
-import { branchRootOf, type MessageChange } from "./message-index";
+import { branchRootOf, foldedReplies, type MessageChange } from "./message-index";
 import type { RowContext } from "./row-context";
 import { hasSnapshots } from "./tool-parts";
 
@@ -23,8 +23,9 @@ export function staleMessageIds(
 
   if (!old) return messages.map(({ id }) => id);
   const { hideReplies } = context;
-  if (old.hideReplies !== hideReplies || (hideReplies && old.visitMark !== context.visitMark))
-    markAll(messages);
+  const isFoldedAnew = old.hideReplies !== hideReplies || old.hideAllReplies !== context.hideAllReplies;
+  const isSeenAnew = hideReplies && old.visitMark !== context.visitMark;
+  if (isFoldedAnew || isSeenAnew || old.isOlderStretch !== context.isOlderStretch) markAll(messages);
   for (const { id, before, after } of changes) {
     mark(id);
     if (hideReplies) for (const rootId of [id, index.above(id)?.id ?? id]) markNotices(rootId);
@@ -40,7 +41,7 @@ export function staleMessageIds(
     const rootId = branchRootOf(message);
     if (rootId !== undefined) {
       // The replies on either side of this one may have been the first and the newest until now.
-      const replies = index.repliesTo(rootId);
+      const replies = foldedReplies(rootId, context);
       const next = firstIndexNotBefore(replies, ({ id }) => id <= message.id);
       mark(rootId, replies[next]?.id, replies.findLast(({ id }) => id < message.id)?.id);
       markNotices(rootId);
@@ -56,7 +57,7 @@ export function staleMessageIds(
 
   /** A branch's notice stands at its first reply or at its newest. */
   function markNotices(rootId: string): void {
-    const replies = index.repliesTo(rootId);
+    const replies = foldedReplies(rootId, context);
     mark(replies[0]?.id, replies.at(-1)?.id);
   }
 

@@ -38,10 +38,10 @@ export type PendingSend = Readonly<{
 /** The `author` of whatever the assistant wrote. */
 export const ASSISTANT_AUTHOR = "assistant";
 
-/** `authors` are at most three, the newest first. */
+/** `authors` are at most three, the newest first. There is no `count` where some may not be loaded. */
 export type Replies = Readonly<{
   rootId: string;
-  count: number;
+  count?: number;
   unread: boolean;
   authors: readonly string[];
 }>;

@@ -1,12 +1,18 @@
 import { useEffect, useState } from "react";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
-import { EMPTY_DRAFT, type PageContext, type SendDraft } from "@/renderer/chat/model/draft";
+import {
+  EMPTY_DRAFT,
+  type OutgoingSend,
+  type PageContext,
+  type SendDraft,
+} from "@/renderer/chat/model/draft";
+import type { Message } from "@/renderer/chat/model/message";
 import type { Unfinished } from "@/renderer/chat/outbox/unfinished";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { recordingsOf } from "@/renderer/composer/dictation/recordings";
 import { previewOf } from "@/renderer/composer/preview-of";
-import { createSetAside } from "@/renderer/composer/set-aside";
+import { createSetAside, type SetAside } from "@/renderer/composer/set-aside";
 import type { Uploader } from "@/renderer/composer/upload-item";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
@@ -17,11 +23,13 @@ import { takeDroppedFiles } from "@/renderer/pages/window-context/panes/dropped-
 import { useMovedFocus, useNoField } from "@/renderer/pages/window-context/panes/moved-focus";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
+import { hidesReplies } from "@/renderer/platform/settings/hide-replies";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { takeTypingAhead } from "@/renderer/platform/typing-ahead";
 import { isDrawableMimeType } from "@/renderer/transcript/media/media-kinds";
 import { mentionablePeople } from "@/renderer/transcript/mentions/mention-targets";
 import { lastEditableMessage } from "@/renderer/transcript/rows/editable-message";
+import { isOnMainLine } from "@/renderer/transcript/rows/message-index";
 
 export type ConversationComposer = ReturnType<typeof useConversationComposer>;
 
@@ -56,7 +64,26 @@ export function useConversationComposer(
   const fail = (message: string, text: string) =>
     tellUnseen({ message, detail: previewOf(text), hasNoPlace: true });
 
+  /** For a composer whose edits have to make way to `setAside`. */
+  const editing = (setAside: SetAside) => ({
+    setAside,
+    async onEdit(messageId: string, text: string, before: string): Promise<void> {
+      if ((await conversation.editMessage(messageId, text, before)) !== "refused") return;
+      setAside.add({ ...EMPTY_DRAFT, text });
+      fail(rendererCopy["chat.message.edit_closed"], text);
+    },
+    onEditLeft: (text: string) => fail(rendererCopy["chat.message.edit_unsaved"], text),
+  });
+
+  function lastEditableIn(messages: readonly Message[], sends: readonly OutgoingSend[]) {
+    // With a send on its way, the last stored message isn't the last that the person wrote.
+    if (!host.windows.arrowUpEditsLast || !takesSends || sends.some(({ isHidden }) => !isHidden))
+      return undefined;
+    return lastEditableMessage(messages, viewerId, Date.now());
+  }
+
   const composer = useMessageComposer({
+    ...editing(setAside),
     draft,
     takesSends,
     keys,
@@ -69,21 +96,15 @@ export function useConversationComposer(
       returnToLatest();
       return conversation.send(sent, { pageContext: pageContext() });
     },
-    async onEdit(messageId, text, before) {
-      if ((await conversation.editMessage(messageId, text, before)) !== "refused") return;
-      setAside.add({ ...EMPTY_DRAFT, text });
-      fail(rendererCopy["chat.message.edit_closed"], text);
-    },
-    setAside,
-    onEditLeft: (text) => fail(rendererCopy["chat.message.edit_unsaved"], text),
     voice: microphone && { microphone, recordings },
     voiceEnabled: call.isVoiceFree,
     lastEditable() {
       const { messages, sends } = conversation.getSnapshot();
-      // With a send on its way, the last stored message isn't the last that the person wrote.
-      if (!host.windows.arrowUpEditsLast || !takesSends || sends.some(({ isHidden }) => !isHidden))
-        return undefined;
-      const message = lastEditableMessage(messages, viewerId, Date.now());
+      const folds = hidesReplies(preferences.hideReplies.getSnapshot(), thread?.kind);
+      const message = lastEditableIn(
+        folds ? messages.filter(isOnMainLine) : messages,
+        folds ? sends.filter(({ replyTo }) => !replyTo) : sends,
+      );
       if (message) returnToLatest();
       return message;
     },
@@ -112,6 +133,7 @@ export function useConversationComposer(
       uploader,
       keys,
       onTyping: conversation.noteTyping,
+      ...{ editing, lastEditableIn },
       send: (sent: SendDraft) => conversation.send(sent, { keepsDraft: true, pageContext: pageContext() }),
     },
 

@@ -29,7 +29,9 @@ async function showHeader(
     onOpenProfile,
   };
   const turns = createObservableValue<object>({});
-  const presence = createObservableValue(new Map(online.map((id) => [id, { isOnline: true }])));
+  // The service hasn't told of strangers.
+  const known = participantIds.filter((id) => id !== "me" && id !== "stranger");
+  const presence = createObservableValue(new Map(known.map((id) => [id, { isOnline: online.includes(id) }])));
   const details = { open: vi.fn(), openMembers: vi.fn(), shortcut: "⌘I" };
   await renderScreen(
     <PresenceContext value={presence as unknown as PresenceStore}>
@@ -70,6 +72,7 @@ test("a group's title shows its first members to a pointer, and a press leads to
 test.each<[Thread["kind"], readonly string[], readonly string[], RegExp]>([
   ["group", IDS, ["ann", "bo", "me"], /5 members, 2 online/],
   ["group", IDS, ["me"], /5 members$/],
+  ["group", [...IDS, "stranger"], ["ann", "bo"], /6 members$/],
   ["direct", ["me", "ann"], ["ann"], /Online/],
 ])("a %s of %j, of whom %j are online", async (kind, participantIds, online, subtitle) => {
   const { turns } = await showHeader(kind, participantIds, online);

@@ -1,40 +1,51 @@
-import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
 import type { Unsending } from "@/renderer/pages/conversation/unsending";
 import { type ChainActions, replyTargetOfQuote } from "@/renderer/pages/conversation/use-transcript-actions";
+import { editableTextOf } from "@/renderer/transcript/rows/editable-message";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import { beginReply } from "./use-chain-composer";
 import type { useReplyChain } from "./use-reply-chain";
 
+type Needs = Readonly<{
+  chain: Pick<ReturnType<typeof useReplyChain>, "messages" | "readUnlessHeard">;
+  composer: ComposerModel;
+  unsending: Unsending;
+  askToDelete(messageId: string): void;
+  returnToEnd(): void;
+}>;
+
 /** The screen's actions, with those that write led to the chain's own composer. */
 export function chainTranscriptActions(
   actions: ChainActions,
-  conversation: Pick<Conversation, "getSnapshot">,
-  { messages, read }: ReturnType<typeof useReplyChain>,
-  composer: ComposerModel,
-  { takeBack, callOff }: Unsending,
+  { chain, composer, unsending: { takeBack, callOff }, askToDelete, returnToEnd }: Needs,
 ): TranscriptActions {
-  const { onReact, sendActions, toolCards } = actions;
-  const { canSend, reply } = toolCards.context;
-
-  function react(messageId: string, reaction: string | undefined): void {
-    const isLoaded = conversation.getSnapshot().messages.some(({ id }) => id === messageId);
-    // The conversation hears nothing of a message that it hasn't loaded.
-    onReact?.(messageId, reaction).then(isLoaded ? undefined : read, showsInSnapshot);
-  }
+  const { onReact, onDelete, sendActions, toolCards } = actions;
+  const { canSend, reply, send } = toolCards.context;
+  const find = (messageId: string) => chain.messages.find(({ id }) => id === messageId);
 
   function startReply(messageId: string): void {
-    const message = messages.find(({ id }) => id === messageId);
+    const message = find(messageId);
     const target = message && replyTargetOf(message);
     if (target) composer.actions.startReply(target);
   }
 
+  function startEdit(messageId: string): void {
+    const message = find(messageId);
+    const text = message && editableTextOf(message);
+    if (text) composer.actions.startEdit({ messageId, text });
+  }
+
   return {
     ...actions,
-    onReact: onReact && react,
+    onReact: onReact
+      ? (messageId, reaction) =>
+          onReact(messageId, reaction).then(() => chain.readUnlessHeard(messageId), showsInSnapshot)
+      : undefined,
     onReply: canSend ? startReply : undefined,
+    onEdit: canSend ? startEdit : undefined,
+    onDelete: onDelete && askToDelete,
     sendActions: {
       ...sendActions,
       cancel: canSend ? (clientId) => callOff(clientId).catch(showsInSnapshot) : sendActions.cancel,
@@ -44,6 +55,10 @@ export function chainTranscriptActions(
       ...toolCards,
       context: {
         ...toolCards.context,
+        send(...answer) {
+          returnToEnd();
+          return send(...answer);
+        },
         reply: reply && ((quote, prompt) => beginReply(composer, replyTargetOfQuote(quote), prompt)),
       },
     },

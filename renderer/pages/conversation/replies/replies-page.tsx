@@ -1,8 +1,10 @@
-import { type ComponentProps, useState } from "react";
+import { type ComponentProps, type RefObject, useRef, useState } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { Message } from "@/renderer/chat/model/message";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
+import type { SetAside } from "@/renderer/composer/set-aside";
 import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
@@ -13,7 +15,9 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { CommandAreaContext } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { useDayClock } from "@/renderer/pages/chat-list/data/use-day-clock";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import { DeleteMessageDialog } from "@/renderer/pages/conversation/dialogs/delete-message-dialog";
 import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
+import { useSetAsideAlert } from "@/renderer/pages/conversation/dock/use-set-aside-alert";
 import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
 import { unsendingOf } from "@/renderer/pages/conversation/unsending";
 import type { ChainActions } from "@/renderer/pages/conversation/use-transcript-actions";
@@ -22,10 +26,11 @@ import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { Departures } from "@/renderer/transcript/motion/departures";
 import { replyCountOf } from "@/renderer/transcript/replies/reply-chain";
 import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
-import { Transcript } from "@/renderer/transcript/transcript";
+import { Transcript, type TranscriptHandle } from "@/renderer/transcript/transcript";
 import { chainTranscriptActions } from "./chain-actions";
 import styles from "./replies-page.module.css";
 import { useChainComposer } from "./use-chain-composer";
+import { useChainPlace } from "./use-chain-place";
 import { useReadInChain } from "./use-read-in-chain";
 import { useReplyChain } from "./use-reply-chain";
 
@@ -43,20 +48,23 @@ type Props = RepliesInputs &
 export function RepliesPage(props: Props) {
   const { parts, people, actions, departures, composing, rootId, opening, onClose } = props;
   const { conversation, thread, host } = parts;
-  const { focusMessageId, marksFocus } = opening;
   const track = useTrackAction();
   const now = useDayClock();
+  const { viewerId } = people;
   const chain = useReplyChain(parts, actions.toolCards, rootId);
   const { messages, rows, isReading, hasFailed } = chain;
-  const composer = useChainComposer(parts, composing, rootId, messages, opening);
+  const place = useChainPlace(conversation, { rootId, messages, viewerId, isReading }, opening);
+  const list = useRef<TranscriptHandle>(null);
+  const returnToEnd = () => list.current?.returnToEnd();
+  const { composer, setAside } = useChainComposer(parts, composing, rootId, chain, opening, returnToEnd);
   const unsending = unsendingOf(conversation, composer.actions);
   const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
+  const [deletedId, setDeletedId] = useState<string>();
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
   const focusComposer = () => composer.meta.field.current?.focus({ preventScroll: true });
 
   const isGone = rows.length === 0 && messages.some(({ id, deletedAt }) => id === rootId && deletedAt);
-  const awaitsFocus = isReading && focusMessageId && !messages.some(({ id }) => id === focusMessageId);
-  const isWaiting = rows.length === 0 || Boolean(awaitsFocus);
+  const isWaiting = rows.length === 0 || !place;
   const [hasWaited, setHasWaited] = useState(isWaiting);
   if (isWaiting && !hasWaited) setHasWaited(true);
 
@@ -100,10 +108,15 @@ export function RepliesPage(props: Props) {
               </CenterBox>
             ) : (
               <ReadTranscript
-                key={focusMessageId}
-                {...{ conversation, rootId }}
-                {...{ rows, people, now, departures, focusMessageId, marksFocus }}
-                actions={chainTranscriptActions(actions, conversation, chain, composer, unsending)}
+                key={place.visit}
+                {...{ conversation, rootId, messages, list }}
+                {...{ rows, people, now, departures }}
+                focusMessageId={place.focusMessageId}
+                marksFocus={place.marksFocus}
+                actions={chainTranscriptActions(actions, {
+                  ...{ chain, composer, unsending, returnToEnd },
+                  askToDelete: setDeletedId,
+                })}
                 appearance={thread?.appearance}
                 fadesIn={hasWaited}
                 onLeave={focusComposer}
@@ -115,10 +128,11 @@ export function RepliesPage(props: Props) {
             <CommandAreaContext value={composer.meta.bar}>
               <ComposerParts.Provider value={composer}>
                 <div className={styles.composer}>
-                  <ComposerParts.Notice />
+                  <ChainNotice {...{ conversation, chain, setAside }} />
                   <ComposerParts.Frame>
                     <ComposerParts.Mentions />
-                    <ComposerParts.Reply members={people.members} viewerId={people.viewerId} />
+                    <ComposerParts.Editing />
+                    <ComposerParts.Reply members={people.members} viewerId={viewerId} />
                     <ComposerParts.Strip />
                     <ComposerParts.Add photos={host.media.photoLibrary} onlyFiles />
                     <ComposerParts.Field />
@@ -129,16 +143,43 @@ export function RepliesPage(props: Props) {
             </CommandAreaContext>
           )}
           {drop.isDragging && <AttachmentDropHint />}
+          <DeleteMessageDialog
+            messageId={deletedId}
+            threadKind={thread?.kind}
+            onDelete={(messageId) =>
+              void actions.onDelete?.(messageId).then(() => chain.readUnlessHeard(messageId))
+            }
+            onClose={() => setDeletedId(undefined)}
+            onFocusBack={() => (list.current ? list.current.focus() : focusComposer())}
+          />
         </div>
       </AnalyticsScreen>
     </NavPage>
   );
 }
 
+type NoticeProps = Readonly<{
+  conversation: Conversation;
+  chain: ReturnType<typeof useReplyChain>;
+  setAside: SetAside;
+}>;
+
+/** Inside the composer, which takes back what was set aside. */
+function ChainNotice({ conversation: { discardAttachment }, chain, setAside }: NoticeProps) {
+  return <ComposerParts.Notice alert={useSetAsideAlert({ ...chain, discardAttachment }, setAside)} />;
+}
+
 type ReadTranscriptProps = ComponentProps<typeof Transcript> &
-  Readonly<{ conversation: Conversation; rootId: string }>;
+  Readonly<{
+    conversation: Conversation;
+    rootId: string;
+    messages: readonly Message[];
+    list: RefObject<TranscriptHandle | null>;
+  }>;
 
 /** Inside the page, which knows whether it is on top. */
-function ReadTranscript({ conversation, rootId, ...transcript }: ReadTranscriptProps) {
-  return <Transcript {...transcript} onNewestInViewChange={useReadInChain(conversation, rootId)} />;
+function ReadTranscript({ conversation, rootId, messages, list, ...transcript }: ReadTranscriptProps) {
+  const { viewerId } = transcript.people;
+  const reading = useReadInChain(conversation, { rootId, messages, viewerId }, list);
+  return <Transcript ref={list} {...transcript} {...reading} />;
 }

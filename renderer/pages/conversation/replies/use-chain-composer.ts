@@ -1,69 +1,92 @@
 import { useEffect, useState } from "react";
 import { type Draft, draftAfterSend, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
-import type { Message, ReplyTarget } from "@/renderer/chat/model/message";
-import { replyTargetOf } from "@/renderer/chat/model/reply-target";
+import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import type { PlaceKind } from "@/renderer/chat/outbox/unfinished";
 import { isDraft } from "@/renderer/chat/storage/chat-codec";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
+import { createSetAside } from "@/renderer/composer/set-aside";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
 import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { answeredIn } from "./answered-in";
+import type { useReplyChain } from "./use-reply-chain";
+
+/** `begunAt` is the chain's newest message when the person began to write. */
+type ChainDraft = Draft & Readonly<{ begunAt?: string }>;
 
 /** What is being written to a chain, by its root. */
-export const REPLY: PlaceKind<Draft> = { name: "reply", fits: isDraft };
+export const REPLY: PlaceKind<ChainDraft> = { name: "reply", fits: isDraft };
 
-/** Writes into a chain. A message that answers nothing in particular answers its last one. */
+/** Writes into a chain. What answers nothing in particular answers what was there when it was begun. */
 export function useChainComposer(
   { session, conversation }: Pick<ConversationParts, "session" | "conversation">,
-  { send, ...inputs }: ConversationComposer["besideComposing"],
+  { send, editing, lastEditableIn, ...inputs }: ConversationComposer["besideComposing"],
   rootId: string,
-  messages: readonly Message[],
+  { messages, sends, readUnlessHeard }: ReturnType<typeof useReplyChain>,
   { replyTo, prompt }: RepliesOpening,
-): ComposerModel {
+  returnToEnd: () => void,
+) {
   const { unfinished } = session.chat;
-  const place = { kind: REPLY, threadId: conversation.threadId, id: rootId };
-  const read = () => unfinished.get(place) ?? EMPTY_DRAFT;
-  const keep = (draft: Draft) => unfinished.set(place, hasContent(draft) ? draft : undefined);
+  const { threadId } = conversation;
+  const viewerId = session.account.profileId;
+  const place = { kind: REPLY, threadId, id: rootId };
+  const newestId = messages.at(-1)?.id;
+  const read = (): ChainDraft => unfinished.get(place) ?? EMPTY_DRAFT;
+  const keep = (draft: Draft, begunAt = read().begunAt ?? newestId) =>
+    unfinished.set(place, hasContent(draft) ? { ...draft, begunAt } : undefined);
   const [draft] = useState(read);
-  const lastTarget = lastTargetIn(messages);
+  const [setAside] = useState(() =>
+    createSetAside(unfinished, threadId, { name: `set aside in ${rootId}`, fits: isDraft }),
+  );
+  const { onEdit, ...edits } = editing(setAside);
 
   const composer = useMessageComposer({
     ...inputs,
+    ...edits,
     draftParts: unfinished,
     draft,
-    takesSends: inputs.takesSends && lastTarget !== undefined,
+    takesSends: inputs.takesSends && answeredIn(messages, viewerId) !== undefined,
     onDraftChange: keep,
     async onSend(sent) {
-      await send({ ...sent, replyTo: sent.replyTo ?? lastTarget });
+      returnToEnd();
+      await send({ ...sent, replyTo: sent.replyTo ?? answeredIn(messages, viewerId, read().begunAt) });
       // By now the panel may be closed, and its composer publishes nothing more.
-      keep(draftAfterSend(read(), sent));
+      keep(draftAfterSend(read(), sent), newestId);
+    },
+    async onEdit(messageId, ...texts) {
+      await onEdit(messageId, ...texts);
+      readUnlessHeard(messageId);
+    },
+    lastEditable() {
+      const message = lastEditableIn(messages, sends);
+      if (message) returnToEnd();
+      return message;
     },
   });
   useEffect(() => {
     if (replyTo) beginReply(composer, replyTo, prompt);
   }, [composer, replyTo, prompt]);
 
-  const answeredId = useStorePart(composer.state, (state) => state.replyTo?.messageId);
-  const isGone = messages.some(({ id, deletedAt }) => id === answeredId && deletedAt);
+  const { state, actions } = composer;
+  const answeredId = useStorePart(state, (state) => state.replyTo?.messageId);
+  const editedId = useStorePart(state, (state) => state.editing?.messageId);
+  const isDeleted = (messageId: string | undefined) =>
+    messages.some(({ id, deletedAt }) => id === messageId && deletedAt);
+  const [endsReply, endsEdit] = [isDeleted(answeredId), isDeleted(editedId)];
   useEffect(() => {
-    if (answeredId && isGone) composer.actions.forgetReply(answeredId);
-  }, [composer, answeredId, isGone]);
-  return composer;
+    if (answeredId && endsReply) actions.forgetReply(answeredId);
+    if (endsEdit) actions.interruptEdit();
+  }, [actions, answeredId, endsReply, endsEdit]);
+  return { composer, setAside };
 }
 
-/** What is written already has no place to which it could make way for the prompt. */
-export function beginReply({ state, actions }: ComposerModel, replyTo: ReplyTarget, prompt?: string): void {
-  actions.startReply(replyTo);
-  if (prompt && !state.getSnapshot().text) actions.startPrompt(prompt);
-}
-
-function lastTargetIn(messages: readonly Message[]): ReplyTarget | undefined {
-  for (const message of messages.toReversed()) {
-    const target = replyTargetOf(message);
-    if (target) return target;
-  }
-  return undefined;
+/** With a prompt it begins anew: what is in the draft is for somebody else. */
+export function beginReply({ actions }: ComposerModel, replyTo: ReplyTarget, prompt?: string): void {
+  if (prompt) {
+    actions.replaceDraft({ ...EMPTY_DRAFT, replyTo });
+    actions.startPrompt(prompt);
+  } else actions.startReply(replyTo);
 }

@@ -27,8 +27,21 @@ export function useReplyChain(
   const { isReading, hasFailed } = useStore(chain.reading);
   const isOffline = use(IsOfflineContext);
   const { snapshot, rows } = useSyncExternalStore(store.subscribe, () =>
-    store.getSnapshot({ isReplyChain: true, isOffline, pinnedMessages: thread?.pinnedMessages }),
+    store.getSnapshot({
+      isReplyChain: true,
+      isOffline,
+      threadKind: thread?.kind,
+      pinnedMessages: thread?.pinnedMessages,
+    }),
   );
   const { messages, sends } = snapshot;
-  return { read: chain.read, isReading, hasFailed, messages, sends, rows };
+  return {
+    ...chain,
+    ...{ isReading, hasFailed, messages, sends, rows },
+    /** After a change to a message: the conversation hears nothing of one that it hasn't loaded. */
+    readUnlessHeard(messageId: string): void {
+      const isHeard = conversation.getSnapshot().messages.some(({ id }) => id === messageId);
+      if (!isHeard) void chain.read();
+    },
+  };
 }

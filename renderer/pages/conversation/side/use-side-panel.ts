@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
-import type { ReplyTarget } from "@/renderer/chat/model/message";
+import type { Message, ReplyTarget } from "@/renderer/chat/model/message";
 import { focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { useNavStackCounts } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
@@ -19,11 +19,14 @@ import {
 } from "@/renderer/pages/window-context/commands/keymap";
 import { hidesReplies } from "@/renderer/platform/settings/hide-replies";
 import { useStore } from "@/renderer/platform/state/use-store";
+import { foldedUnder } from "@/renderer/transcript/rows/message-index";
 
-/** Where a reply chain opens: at a message, or with an answer to one begun. */
+/** Where a reply chain opens, if not where its new replies begin, and whether with an answer begun. */
 export type RepliesOpening = Readonly<{
   focusMessageId?: string;
   marksFocus?: boolean;
+  /** For what the person has just sent there. */
+  opensAtEnd?: boolean;
   replyTo?: ReplyTarget;
   /** How that answer begins. */
   prompt?: string;
@@ -39,7 +42,12 @@ export function useSidePanel(
   parts: ConversationParts,
   { opensDetails, runsApps }: Pick<ConversationAccess, "opensDetails" | "runsApps">,
 ) {
-  const { column, preferences, thread } = parts;
+  const { column, preferences, session, thread } = parts;
+  const hideReplies = useStore(preferences.hideReplies);
+  const folding = {
+    hideReplies: hidesReplies(hideReplies, thread?.kind),
+    hideAllReplies: hideReplies === "always",
+  };
   const keymap = useCommandChords();
   const chord = chordForCommand(keymap, "details");
   const [front, setFront] = useState<FrontPage>();
@@ -112,7 +120,12 @@ export function useSidePanel(
     closeFront,
     replies: {
       /** The chat folds them under their message. */
-      areHidden: hidesReplies(useStore(preferences.hideReplies), thread?.kind),
+      areHidden: folding.hideReplies,
+      /** Also those that are said to the viewer. */
+      areAllHidden: folding.hideAllReplies,
+      /** The message under which the chat folds this one away, if it does. */
+      foldedUnder: (message: Message) =>
+        foldedUnder(message, { viewerId: session.account.profileId, ...folding }),
       open: (rootId: string, opening: RepliesOpening = {}) =>
         replaceFront({ kind: "replies", rootId, opening }),
     },
