@@ -57,6 +57,7 @@ test("on a Mac, a message notifies, is answered from there, and leaves nothing a
   const replies = () =>
     service.chat.messages({ thread: theo }).filter((each) => textOf(each) === "On my way");
   await expect.poll(replies).toHaveLength(1);
+  await expect.poll(() => service.chat.thread({ thread: theo }).unread_count).toBe(0);
   await system.clickNotification("Coffee at nine?");
   await messageRow(page, "Coffee at nine?").waitFor();
   expect(addressOf(page)).toContain(maya);

@@ -180,6 +180,79 @@ describe("a read mark", () => {
     expect([row()?.unreadCount, chat.thread({ thread }).unread_count]).toEqual([0, 0]);
   });
 
+  it("of a notification goes as far as its message, and waits for a lost network", async () => {
+    const { service, chat, thread, window, row, leave, m3 } = await withUnread();
+    leave();
+    service.faults.next(ROUTES.mark, { lose: "request" });
+    await window.engine.markRead(thread, m3);
+    expect(row()).toMatchObject({ lastReadMessageId: m3, unreadCount: 2 });
+    await window.reconnect();
+    expect(chat.thread({ thread })).toMatchObject({ last_read_message_id: m3, unread_count: 2 });
+  });
+
+  it("ends the unread state of whatever is opened and seen to its end", async () => {
+    const { service, chat, window, threads, thread, leave, m5 } = await withUnread();
+    leave();
+    const unread = () => [thread, threads.lisbon].map((id) => window.threads.peek(id)?.unreadCount);
+    // The mark stays before one's own words.
+    const own = chat.write({ thread, text: "From the phone" }).id;
+    chat.read({ thread, message: m5 });
+    await window.threads.markUnread(thread);
+    // This service counts notices.
+    chat.read({ thread: threads.lisbon });
+    chat.join({ thread: threads.lisbon, by: "jonas" });
+    const notice = chat.messages({ thread: threads.lisbon }).at(-1)?.id ?? "";
+    const counted = { ...chat.thread({ thread: threads.lisbon }), unread_count: 1, last_message_id: notice };
+    service.events.publish({ type: "thread_updated", thread: counted });
+    await pass();
+    expect(unread()).toEqual([1, 1]);
+
+    (await window.show(thread)).conversation.markRead(own);
+    (await window.show(threads.lisbon)).conversation.markRead(notice);
+    await pass(500);
+    expect(unread()).toEqual([0, 0]);
+  });
+
+  it("holds against a row that comes late and doesn't know of it", async () => {
+    const { service, chat, conversation, thread, write, row, m5 } = await withUnread();
+    conversation.markRead(m5);
+    await pass();
+    service.events.disturb({ kind: "drop", count: 9 });
+    const m6 = write("6");
+    const late = chat.thread({ thread });
+    service.events.calm();
+    // Without a time, nothing but the mark says which is newer.
+    const read = { unread_count: 0, last_read_message_id: m6 };
+    service.events.publish({ type: "thread_state", thread_id: thread, ...read, read_positions: {} });
+    service.events.publish({ type: "thread_updated", thread: late });
+    await pass();
+    expect(row()).toMatchObject({ lastMessageId: m6, lastReadMessageId: m6, unreadCount: 0 });
+  });
+
+  it("waits for the end of an answer, and no longer than the assistant is at work", async () => {
+    const { chat, service, thread, conversation, now, write, m5 } = await withUnread();
+    const see = async () => {
+      conversation.markPassed({ above: m5, to: now().messages.at(-1)?.id });
+      await pass(1_000);
+      return chat.thread({ thread }).last_read_message_id;
+    };
+    chat.read({ thread });
+    chat.setAssistant({ holdsAt: "tool" });
+    chat.streamReply({ thread });
+    await pass(5_000);
+    expect([now().messages.at(-1)?.status, await see()]).toEqual(["in_progress", m5]);
+    const word = write("What does it say?");
+    await pass();
+    expect(await see()).toBe(m5);
+    // The service has given the turn up, and forgotten the message.
+    conversation.markRead(now().messages.at(-2)?.id ?? "");
+    expect(now().lastReadMessageId).toBe(m5);
+    const over = { revision: Date.now(), active_turn: null, has_background_work: false };
+    service.events.publish({ type: "turn_state", thread_id: thread, ...over });
+    await pass();
+    expect(await see()).toBe(word);
+  });
+
   it("of others only moves forward", async () => {
     const { service, chat, threads, window } = await withUnread();
     const thread = threads.lisbon;

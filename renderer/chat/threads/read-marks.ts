@@ -21,7 +21,10 @@ export type ReadMarks = Readonly<{
    * `hasNews`, as for a mere notice, a thread that was marked unread stays so.
    */
   markSeen(threadId: string, messageId: string, hasNews: boolean): boolean;
-  /** Without a message, up to the last. Reverts and rejects on failure, as the next two do. */
+  /**
+   * Up to the last message. Reverts and rejects on failure, as the next two do. With a message, which the person has read
+   * in its notification, the mark stands as above.
+   */
   markRead(threadId: string, messageId?: string): Promise<void>;
   markUnread(threadId: string): Promise<void>;
   markAllRead(isMeant?: (thread: Thread) => boolean): Promise<void>;
@@ -64,10 +67,7 @@ export function createReadMarks(needs: Needs): ReadMarks {
   const marks: ReadMarks = {
     markSeen(threadId, messageId, hasNews) {
       const earlier = seen.get(threadId);
-      const isMarkedUnread = !hasNews && Boolean(rows.shown(threadId)?.unreadCount);
-      // The shown mark may be one of the list's, which is taken back if it fails.
-      const isNew = !isMarkedUnread && messageId > (rows.confirmed(threadId)?.lastReadMessageId ?? "");
-      const mark = isNew ? messageId : reopened.has(threadId) && advanceTo(messageId, rows.shown(threadId));
+      const mark = nextMark(threadId, messageId, hasNews);
       if (!mark || (earlier && mark <= earlier.messageId)) return false;
       changes.batch(() => {
         seen.set(threadId, { messageId: mark, proposal: rows.propose(threadId, readUpTo(mark)) });
@@ -76,12 +76,10 @@ export function createReadMarks(needs: Needs): ReadMarks {
       if (!rests.has(threadId) && !retries.has(threadId)) sendSeen(threadId);
       return true;
     },
-    markRead(threadId, messageId) {
-      if (messageId !== undefined) return markReadTo(threadId, messageId);
-      return busy.inTurn(threadId, async () => {
-        const row = rows.shown(threadId);
-        if (row?.unreadCount && row.lastMessageId) await markReadTo(threadId, row.lastMessageId);
-      });
+    async markRead(threadId, messageId) {
+      if (messageId === undefined) return busy.inTurn(threadId, () => markAllOf(threadId));
+      marks.reopen(threadId);
+      marks.markSeen(threadId, messageId, false);
     },
     markUnread: (threadId) =>
       busy.inTurn(threadId, async () => {
@@ -115,7 +113,7 @@ export function createReadMarks(needs: Needs): ReadMarks {
     },
     reopen(threadId) {
       const row = rows.shown(threadId);
-      if (row && row.unreadCount > 0 && isReadToEnd(row)) reopened.add(threadId);
+      if (row && isMarkedUnread(row)) reopened.add(threadId);
       // What shows as read may only have been seen, and still has to reach the service.
       else if (!seen.has(threadId)) reopened.delete(threadId);
     },
@@ -125,11 +123,22 @@ export function createReadMarks(needs: Needs): ReadMarks {
   };
   return marks;
 
-  async function markReadTo(threadId: string, messageId: string): Promise<void> {
-    const mark = advanceTo(messageId, rows.shown(threadId));
-    if (!mark) return;
+  async function markAllOf(threadId: string): Promise<void> {
+    const { unreadCount, lastMessageId, lastReadMessageId } = rows.shown(threadId) ?? {};
+    const mark = lastMessageId && newestId(lastMessageId, lastReadMessageId);
+    if (!unreadCount || !mark) return;
     const proposal = rows.propose(threadId, readUpTo(mark));
     await limited(() => sendFirmly(threadId, mark), signal).finally(proposal.withdraw);
+  }
+
+  function nextMark(threadId: string, seenId: string, hasNews: boolean): string | undefined {
+    const row = rows.shown(threadId);
+    if (!hasNews && row && isMarkedUnread(row)) {
+      const endsThat = reopened.has(threadId) && seenId >= (row.lastMessageId ?? "");
+      return endsThat ? newestId(seenId, row.lastReadMessageId) : undefined;
+    }
+    // The shown mark may be one of the list's, which is taken back if it fails.
+    return seenId > (rows.confirmed(threadId)?.lastReadMessageId ?? "") ? seenId : undefined;
   }
 
   function readUpTo(mark: string | undefined): Edit<Thread> {
@@ -196,11 +205,7 @@ export function createReadMarks(needs: Needs): ReadMarks {
   }
 }
 
-const isReadToEnd = ({ lastMessageId = "", lastReadMessageId = "" }: Thread) =>
-  lastReadMessageId >= lastMessageId;
-
-/** The mark to send, if any: one that moves forward, or one that ends the unread state of a thread read to its end. */
-function advanceTo(messageId: string, row: Thread | undefined): string | undefined {
-  if (!row || messageId > (row.lastReadMessageId ?? "")) return messageId;
-  return row.unreadCount > 0 && messageId >= (row.lastMessageId ?? "") ? row.lastReadMessageId : undefined;
+/** Read to its last message, and unread all the same: the person wants it so, or the service counts a notice. */
+function isMarkedUnread({ unreadCount, lastMessageId = "", lastReadMessageId = "" }: Thread): boolean {
+  return unreadCount > 0 && lastReadMessageId >= lastMessageId;
 }

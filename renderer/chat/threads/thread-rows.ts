@@ -225,9 +225,15 @@ type Write = readonly [threadId: string, edit: Edit<Thread | undefined>];
 function later(held: Thread, arriving: Thread): Thread {
   if (arriving.updatedAt < held.updatedAt) return held;
   if (!isBehind(arriving, held)) return arriving;
-  // A count that goes with an older mark is too high, but it is the only one that knows of a new message.
-  const { unreadCount } = arriving.lastMessageId === held.lastMessageId ? held : arriving;
-  return { ...arriving, lastReadMessageId: held.lastReadMessageId, unreadCount };
+  const { lastMessageId = "", unreadCount } = arriving;
+  const isNews =
+    lastMessageId !== (held.lastMessageId ?? "") && lastMessageId > (held.lastReadMessageId ?? "");
+  return {
+    ...arriving,
+    lastReadMessageId: held.lastReadMessageId,
+    // A count that goes with an older mark is too high, but it is the only one that knows of a new message.
+    unreadCount: isNews ? unreadCount : Math.min(unreadCount, held.unreadCount),
+  };
 }
 
 /** Read marks only move forward. */

@@ -7,7 +7,7 @@ import { describePresence } from "./use-presence";
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-/** The service says of everybody that they are online, and takes a second for it. */
+/** The service says of everybody but Eve, who hides it, that they are online, and takes a second for that. */
 function setUp() {
   const beats: unknown[] = [];
   const returns = createEmitter();
@@ -16,7 +16,9 @@ function setUp() {
     if ("enabled" in body) return body;
     beats.push(body);
     await new Promise((resolve) => setTimeout(resolve, 1000));
-    return { users: body.user_ids.map((id) => ({ user_id: id, is_online: true })) };
+    return {
+      users: body.user_ids.filter((id) => id !== "eve").map((id) => ({ user_id: id, is_online: true })),
+    };
   });
   const store = createPresenceStore({
     api,
@@ -39,6 +41,15 @@ test("beats every 30 seconds and when the person is back, until the session ends
   await vi.advanceTimersByTimeAsync(90_000);
   expect(beats).toEqual(Array(3).fill({ active: true, user_ids: ["ada", "bob"] }));
   expect(store.getSnapshot()).toBe(people);
+});
+
+test("it knows of everybody whom it has asked for, also of who hides, and of nobody else", async () => {
+  const { store } = setUp();
+  const others = Array.from({ length: 100 }, (_, index) => `p${index}`);
+  store.setWatch(["eve", ...others]);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect([...store.getSnapshot().keys()]).toEqual(["eve", ...others.slice(0, 99)]);
+  expect(store.getSnapshot().get("eve")).toEqual({ isOnline: false });
 });
 
 test("an answer that was under way undoes neither an event nor hiding one's presence", async () => {

@@ -20,6 +20,7 @@ export type Presence = Readonly<{
   lastSeenAt?: number;
 }>;
 
+/** Its map has everybody of whom the service was asked, and nobody else. */
 export type PresenceStore = Observable<ReadonlyMap<string, Presence>> &
   Readonly<{
     /** Begins the heartbeat. */
@@ -105,34 +106,33 @@ export function createPresenceStore({ api, activity, signal }: Needs): PresenceS
     try {
       const active = await activity.isActive();
       overtaken = new Set();
+      const asked = [...watched];
       const { users } = await api.send({
         method: "PUT",
         path: "api/v1/me/presence",
-        body: { active, user_ids: [...watched] },
+        body: { active, user_ids: asked },
         response: heartbeatSchema,
         signal: beatSignal,
       });
-      takeAnswer(users);
+      takeAnswer(asked, users);
     } catch (error) {
       if (beatSignal.aborted) return;
       log[isOfflineError(error) ? "debug" : "warning"]("Could not update presence", { error });
     }
   }
 
-  function takeAnswer(users: readonly WirePresence[]): void {
+  function takeAnswer(asked: readonly string[], users: readonly WirePresence[]): void {
     const newer = overtaken;
     if (newer === "all") return;
     // Someone whom the answer leaves out has hidden their presence.
-    merge(
-      users.filter(({ user_id }) => !newer.has(user_id)),
-      (id) => newer.has(id),
-    );
+    const hidden = asked.map((user_id) => ({ user_id, is_online: false, last_seen_at: undefined }));
+    merge([...hidden, ...users].filter(({ user_id }) => !newer.has(user_id)));
   }
 
   /** Whoever is unchanged keeps their object, and a change of nothing keeps the map. */
-  function merge(updates: readonly WirePresence[], keepsOther: (id: string) => boolean = () => true): void {
+  function merge(updates: readonly WirePresence[]): void {
     const before = getSnapshot();
-    const after = new Map([...before].filter(([id]) => watched.has(id) && keepsOther(id)));
+    const after = new Map([...before].filter(([id]) => watched.has(id)));
     for (const { user_id: id, is_online: isOnline, last_seen_at } of updates) {
       if (!watched.has(id)) continue;
       const lastSeenAt = last_seen_at === undefined ? undefined : localTimeOf(Date.parse(last_seen_at));

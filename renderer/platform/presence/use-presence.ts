@@ -10,8 +10,12 @@ export function useIsOnline(userId?: string): boolean {
   return useOnlineCount(userId === undefined ? [] : [userId]) > 0;
 }
 
+/** None as long as it isn't known of each of them. The store never asks for all people of a large group. */
 export function useOnlineCount(userIds: readonly string[]): number {
-  return usePresences((people) => userIds.filter((id) => people?.get(id)?.isOnline).length);
+  return usePresences((people) => {
+    const presences = userIds.map((id) => people?.get(id));
+    return presences.includes(undefined) ? 0 : presences.filter((each) => each?.isOnline).length;
+  });
 }
 
 /** "Online", or how long ago the person was last seen, kept true as time passes. */

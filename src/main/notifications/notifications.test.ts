@@ -111,7 +111,7 @@ test("a message can be opened, answered and marked read, a call and a workspace 
     ["lisbon", undefined],
     ["workspace-studio", undefined],
   ]);
-  expect(onReply.mock.calls).toEqual([["lisbon", "See you"]]);
+  expect(onReply.mock.calls).toEqual([["lisbon", "See you", "m1"]]);
   expect(onMarkRead.mock.calls).toEqual([["lisbon", "m1"]]);
 });
 
@@ -211,7 +211,7 @@ test("what an earlier run left is answered and taken back like new notifications
   const notifications = create();
   await notifications.restore();
   for (const notification of listed) notification.emit("reply", { reply: "See you" });
-  expect(onReply.mock.calls).toEqual([["lisbon", "See you"]]);
+  expect(onReply.mock.calls).toEqual([["lisbon", "See you", "m1"]]);
   notifications.clear(["lisbon"]);
   expect(ids()).toEqual(["w1"]);
 });

@@ -75,7 +75,7 @@ export function createNotifications({
   const waiting = new Map<string, Readonly<{ groupId: string }>>();
   const inTurn = createTaskQueue();
   const earlyReplies: string[] = [];
-  const replied = createMoment<[threadId: string, text: string]>();
+  const replied = createMoment<[threadId: string, text: string, messageId: string]>();
   let copy: NotificationCopy | undefined;
 
   const warnOfRefusal = warnOncePerReason(log, "The system did not show a notification");
@@ -261,7 +261,7 @@ export function createNotifications({
       if (unsent) offerReply(unsent);
     } else if (type === "click") onOpen(groupId, messageId);
     if (messageId === undefined) return;
-    if (type === "reply" && reply.trim() !== "") replied.tell(groupId, reply);
+    if (type === "reply" && reply.trim() !== "") replied.tell(groupId, reply, messageId);
     if (type === "action" && actionIndex === MARK_READ_ACTION) onMarkRead(groupId, messageId);
   }
 

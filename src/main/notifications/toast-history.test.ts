@@ -37,7 +37,7 @@ test("the shell is told what to remove, apart from the script that does it", asy
 
 test("a removal fails with what the shell says, also when that never read its input", async () => {
   const removeMany = () =>
-    removeWindowsNotifications("vesk", [{ kind: "messages", ids: ["m".repeat(200_000)] }]);
+    removeWindowsNotifications("vesk", [{ kind: "messages", ids: ["m".repeat(2_000_000)] }]);
   await expect(removeMany()).rejects.toThrow("ENOENT");
   await installShell(
     `printf '%s' '#< CLIXML <Objs><S S="Error">Access denied._x000D_</S></Objs>' >&2; exit 1`,

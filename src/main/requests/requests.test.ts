@@ -19,7 +19,7 @@ beforeEach(() => {
 function setUp({ key = "ada" as string | undefined, settled = true } = {}) {
   const run = playRun();
   const signedIn = { ...run.account, key, settled };
-  const replied = createMoment<[threadId: string, text: string]>();
+  const replied = createMoment<[threadId: string, text: string, messageId: string]>();
   const waiting: ClaimedRequest[] = [];
   const answers: [id: string, outcome: string][] = [];
   const inbox = {
@@ -94,7 +94,7 @@ test("a request that a page held when it ended fails, and one that still waits g
   const { requests, ask, openPage, answers, notifications, inbox } = setUp();
   const held = ask();
   requests.take();
-  requests.reply("lisbon", "See you");
+  requests.reply("lisbon", "See you", "m1");
   const heard = openPage();
   await settled();
   expect(heard).toHaveLength(2);
@@ -127,11 +127,12 @@ test("a request that a page held when it ended fails, and one that still waits g
   expect(logged).toEqual(["Could not fail a request the page held"]);
 });
 
-test("a reply that was sent is forgotten", async () => {
+test("a reply that was sent has read what it answers, and is forgotten", async () => {
   const { requests, openPage, notifications } = setUp();
   const heard = openPage();
-  requests.reply("lisbon", "See you");
+  requests.reply("lisbon", "See you", "m1");
   await requests.settle(heard[0] ?? "", { outcome: "accepted" });
+  expect(heard[1]).toBe("mark-read");
   requests.detach();
   requests.forgetAccount();
   expect([notifications.replyFailed, notifications.recoverReply].flatMap(({ mock }) => mock.calls)).toEqual(
@@ -142,7 +143,7 @@ test("a reply that was sent is forgotten", async () => {
 test("a quit waits until a page has taken a reply, and tells of one that none took", async () => {
   const { requests, openPage, notifications } = setUp();
   const heard = openPage();
-  requests.reply("lisbon", "See you");
+  requests.reply("lisbon", "See you", "m1");
   let isSettled = false;
   const settling = requests.settleForQuit().then(() => {
     isSettled = true;
@@ -155,7 +156,7 @@ test("a quit waits until a page has taken a reply, and tells of one that none to
   expect(notifications.replyFailed).not.toHaveBeenCalled();
 
   requests.detach();
-  requests.reply("lisbon", "Later");
+  requests.reply("lisbon", "Later", "m1");
   requests.endRun();
   expect(notifications.replyFailed.mock.calls).toEqual([["lisbon", "Later"]]);
 });
@@ -166,13 +167,13 @@ test("the end of the account gives replies back, fails its requests and keeps li
   requests.take();
   await settled();
   openPage();
-  requests.reply("lisbon", "See you");
+  requests.reply("lisbon", "See you", "m1");
   requests.forgetAccount();
   expect(answers).toEqual([[id, "failed"]]);
   expect(notifications.recoverReply.mock.calls).toEqual([["See you"]]);
   requests.detach();
 
-  requests.reply("lisbon", "Later");
+  requests.reply("lisbon", "Later", "m1");
   intents.markRead("lisbon", "m1");
   intents.openThread("lisbon", { notification: {} });
   requests.forgetAccount();

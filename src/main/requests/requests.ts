@@ -19,7 +19,7 @@ export type Requests = Readonly<{
 
 type Needs = Readonly<{
   inbox?: Inbox;
-  intents: Pick<IntentRelay, "request" | "detach" | "forgetAccount" | "settle">;
+  intents: Pick<IntentRelay, "request" | "markRead" | "detach" | "forgetAccount" | "settle">;
   account: Pick<CurrentAccount, "settled" | "key" | "onEnding" | "onChanged">;
   notifications?: Pick<Notifications, "onReply" | "replyFailed" | "recoverReply">;
   mainWindow: Pick<MainWindow, "showWindow" | "onPageEnded">;
@@ -41,13 +41,13 @@ export function createRequests({
   mainWindow,
   quit,
 }: Needs): Requests {
-  const replies = new Map<string, Readonly<{ threadId: string; text: string }>>();
+  const replies = new Map<string, Readonly<{ threadId: string; text: string; messageId: string }>>();
   const inTurn = createTaskQueue();
   if (inbox) inTurn(inbox.prepare).catch(logAs("Could not prepare requests"));
 
-  notifications?.onReply((threadId, text) => {
+  notifications?.onReply((threadId, text, messageId) => {
     const id = randomUUID();
-    replies.set(id, { threadId, text });
+    replies.set(id, { threadId, text, messageId });
     relay({ id, target: { kind: "thread", threadId }, text, attachments: [] });
   });
   mainWindow.onPageEnded(() => {
@@ -104,8 +104,9 @@ export function createRequests({
     if (!reply) return inbox?.answer(id, answer);
     replies.delete(id);
     const { outcome, threadId } = answer;
-    if (outcome !== "accepted")
-      notifications?.replyFailed(reply.threadId, reply.text, threadId !== undefined);
+    // Until then the chat stays unread, and takes a notice of the failure away when somebody reads it.
+    if (outcome === "accepted") intents.markRead(reply.threadId, reply.messageId);
+    else notifications?.replyFailed(reply.threadId, reply.text, threadId !== undefined);
   }
 }
 

@@ -1,3 +1,4 @@
+import { isInProgress } from "@/renderer/chat/model/message";
 import { textOf } from "@/tests/chat/chat-device";
 import { messagesInView, type Page } from "./page";
 import { pickRecent, type Scene, step } from "./step";
@@ -49,7 +50,7 @@ export const READING_STEPS = [
     // Without any news, a thread that was marked unread stays so.
     const counts = isNews || !page.threads.peek(threadId)?.unreadCount;
     conversation.markRead(message.id);
-    if (counts && !drawn.isRestored && drawn.history?.status !== "open")
+    if (counts && !isInProgress(message) && !drawn.isRestored && drawn.history?.status !== "open")
       raiseMark(page, threadId, message.id);
     return message.id;
   }),
