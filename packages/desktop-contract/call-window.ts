@@ -53,6 +53,17 @@ export const callWindowOperations = {
     access: "main",
     capability: "microphone",
   }),
+  getWindowShown: invokeOp({
+    channel: "duvo:window-shown",
+    access: "main",
+    input: emptyRequestSchema,
+    output: z.boolean(),
+  }),
+  onWindowShownChanged: eventOp({
+    channel: "duvo:window-shown-changed",
+    access: "main",
+    payload: z.boolean(),
+  }),
   getWindowActivity: invokeOp({
     channel: "duvo:window-activity",
     access: "main",

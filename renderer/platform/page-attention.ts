@@ -10,7 +10,8 @@ const log = createLogger("window");
 let isObscured = false;
 /** As the host tells it. */
 let attention: WindowAttention | undefined;
-const changes = createEmitter();
+const attendedChanges = createEmitter();
+const focusChanges = createEmitter();
 
 /** Whether the person can see the page at all. */
 export function isPageAttended(): boolean {
@@ -44,8 +45,9 @@ export function followWindowAttention({
   });
   onWindowAttentionChanged(told.set);
   told.subscribe(() => {
+    const wasAttended = isPageAttended();
     attention = told.getSnapshot();
-    changes.emit();
+    (isPageAttended() === wasAttended ? focusChanges : attendedChanges).emit();
   });
 }
 
@@ -53,12 +55,12 @@ export function followWindowAttention({
 export function setPageObscured(obscured: boolean): void {
   if (obscured === isObscured) return;
   isObscured = obscured;
-  changes.emit();
+  attendedChanges.emit();
 }
 
 /** Hears every change of `isPageAttended`. Returns the end of it. */
 export function subscribePageAttention(listener: () => void): () => void {
-  const unsubscribe = changes.subscribe(listener);
+  const unsubscribe = attendedChanges.subscribe(listener);
   document.addEventListener("visibilitychange", listener);
   return () => {
     unsubscribe();
@@ -73,8 +75,6 @@ function subscribeFullScreen(listener: () => void): () => void {
 
 /** Hears every change of `isWindowFocused` and `isWindowWatched`. Returns the end of it. */
 export function subscribeWindowFocus(listener: () => void): () => void {
-  const attended = { subscribe: subscribePageAttention };
-  return anyOf(windowEvents("focus", "blur"), { subscribe: subscribeFullScreen }, attended).subscribe(
-    listener,
-  );
+  const others = [{ subscribe: subscribeFullScreen }, { subscribe: subscribePageAttention }];
+  return anyOf(windowEvents("focus", "blur"), focusChanges, ...others).subscribe(listener);
 }

@@ -233,7 +233,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     ...{ arrival, mainWindow, quit, updates: updating.updates },
   });
   registerWindowOperations(access, { ...capabilities, mainWindow, appearance });
-  tellWindowAttention(access, { mainWindow, sleep });
+  tellWindowAttention(access, { mainWindow, windowStatus, sleep });
   if (background) registerBackgroundOperations(access, { background, trayIcon });
   if (appIcon) registerAppIconOperations(access, appIcon);
   registerMenuOperations(access, { menuCommands, displayName });

@@ -13,8 +13,6 @@ export type MessageIndex = Readonly<{
   saidInTurn(turnId: string): readonly Message[];
   quoting(messageId: string): readonly Message[];
   repliesTo(rootId: string): readonly Message[];
-  /** Those that aren't said to the viewer. */
-  asidesTo(rootId: string): readonly Message[];
   /** The message of the main line after which this one came. */
   above(messageId: string): Message | undefined;
   linesOfCall(callId: string): readonly Message[];
@@ -37,14 +35,11 @@ export function createMessageIndex(viewerId: string): MessageIndex {
   const turns = createShelf(ifSaid(({ turnId }) => turnId));
   const quotes = createShelf(ifSaid(({ replyTo }) => replyTo?.messageId));
   const branches = createShelf(ifSaid(branchRootOf));
-  const asides = createShelf(
-    ifSaid((message) => (isSaidTo(viewerId, message) ? undefined : branchRootOf(message))),
-  );
   const calls = createShelf(ifSaid(transcriptCallOf));
   const records = createShelf((message) => (message.groupCall && isShown(message) ? "all" : undefined));
   const mainLine = createShelf((message) => (isOnMainLine(message) ? "all" : undefined));
   const personNotices = createShelf((message) => (isAboutOther(message, viewerId) ? "all" : undefined));
-  const shelves = [authors, turns, quotes, branches, asides, calls, records, mainLine, personNotices];
+  const shelves = [authors, turns, quotes, branches, calls, records, mainLine, personNotices];
 
   return {
     get: (messageId) => byId.get(messageId),
@@ -53,7 +48,6 @@ export function createMessageIndex(viewerId: string): MessageIndex {
     saidInTurn: turns.under,
     quoting: quotes.under,
     repliesTo: branches.under,
-    asidesTo: asides.under,
     above(messageId) {
       const messages = mainLine.under("all");
       return messages[firstIndexNotBefore(messages, ({ id }) => id < messageId) - 1];
@@ -126,29 +120,35 @@ export function branchRootOf({ id, conversationBranchId }: Message): string | un
 /** How a chat keeps its replies out of sight. */
 type ReplyFolding = Readonly<{
   viewerId: string;
+  index: Pick<MessageIndex, "repliesTo">;
   hideReplies: boolean;
   /** Also those that are said to the viewer. */
   hideAllReplies: boolean;
 }>;
 
 /**
- * The message under which the chat folds this one away, if it does. What is said to the viewer stands in the chat itself:
- * a chat has one read mark, which would pass over it unseen.
+ * The message under which the chat folds this one away, if it does. What is said to the viewer stands in the chat itself,
+ * whose one read mark would pass over it unseen, until they have answered beside it.
  */
-export function foldedUnder(
-  message: Message,
-  { viewerId, hideReplies, hideAllReplies }: ReplyFolding,
-): string | undefined {
-  const isFolded = hideReplies && (hideAllReplies || !isSaidTo(viewerId, message));
-  return isFolded ? branchRootOf(message) : undefined;
+export function foldedUnder(message: Message, folding: ReplyFolding): string | undefined {
+  const rootId = folding.hideReplies ? branchRootOf(message) : undefined;
+  return rootId !== undefined && isFolded(message, rootId, folding) ? rootId : undefined;
 }
 
 /** All that a chat that hides replies folds under the message. */
-export function foldedReplies(
+export function foldedReplies(rootId: string, folding: ReplyFolding): readonly Message[] {
+  const replies = folding.index.repliesTo(rootId);
+  return folding.hideAllReplies ? replies : replies.filter((reply) => isFolded(reply, rootId, folding));
+}
+
+function isFolded(
+  reply: Message,
   rootId: string,
-  { index, hideAllReplies }: Readonly<{ index: MessageIndex; hideAllReplies: boolean }>,
-): readonly Message[] {
-  return hideAllReplies ? index.repliesTo(rootId) : index.asidesTo(rootId);
+  { viewerId, index, hideAllReplies }: ReplyFolding,
+): boolean {
+  if (hideAllReplies || !isSaidTo(viewerId, reply)) return true;
+  const lastOwn = index.repliesTo(rootId).findLast((each) => authorOf(each, viewerId) === viewerId);
+  return lastOwn !== undefined && lastOwn.id > reply.id;
 }
 
 /** Whether somebody else answers or names the viewer in it. */

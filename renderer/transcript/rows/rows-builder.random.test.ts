@@ -66,7 +66,7 @@ function createRandomChat(seed: number) {
   const maybe = <Value>(odds: number, value: Value) => (oneIn(odds) ? value : undefined);
   const anyId = () => sampleMessageId(below(PLACES));
   const quoteOf = (messageId: string) =>
-    ({ messageId, kind: "text", preview: "Quoted", senderId: maybe(3, VIEWER_ID) }) as const;
+    ({ messageId, kind: "text", preview: "Quoted", senderId: maybe(2, VIEWER_ID) }) as const;
 
   const olderStretch = {
     status: "open",
@@ -96,7 +96,7 @@ function createRandomChat(seed: number) {
 
   function write(place: number): void {
     const userId = pick(VIEWER_ID, "ann", undefined, undefined);
-    const rootId = maybe(4, sampleMessageId(below(Math.min(place, 8))));
+    const rootId = maybe(3, sampleMessageId(below(Math.min(place, 4))));
     const special = pick<Partial<Message>>(
       { role: "system", notice: { kind: "renamed" } },
       {

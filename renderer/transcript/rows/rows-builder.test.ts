@@ -411,6 +411,16 @@ describe("replies", () => {
     expect(rowsOf(messages, {}, { hideReplies: true })[0]).toMatchObject({ replies: { count: 2 } });
   });
 
+  test("when hidden stand in the chat until the viewer has answered beside it", () => {
+    const asked = message(2, { ...ann, ...replyTo(1), ...toViewer });
+    const answered = message(3, { ...own, ...replyTo(1) });
+    const again = message(4, { ...ann, ...replyTo(1), ...toViewer });
+    const keys = (...messages: Message[]) =>
+      keysOf(rowsOf([message(1, own), ...messages], {}, { hideReplies: true }));
+    expect(keys(asked)).toEqual(["m1:0", "m2:0"]);
+    expect(keys(asked, answered, again)).toEqual(["m1:0", "m4:0"]);
+  });
+
   test("when hidden have a notice under what stands in the chat", () => {
     const answer = message(2, { ...ann, ...replyTo(1), ...toViewer });
     const aside = message(3, { ...ann, ...replyTo(1) });

@@ -1,7 +1,7 @@
 import type { Message } from "@/renderer/chat/model/message";
 import { firstIndexNotBefore } from "@/renderer/chat/store/ordering";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
-import { branchRootOf, foldedReplies, type MessageChange } from "./message-index";
+import { authorOf, branchRootOf, foldedReplies, type MessageChange } from "./message-index";
 import type { RowContext } from "./row-context";
 import { hasSnapshots } from "./tool-parts";
 
@@ -46,6 +46,9 @@ export function staleMessageIds(
       mark(rootId, replies[next]?.id, replies.findLast(({ id }) => id < message.id)?.id);
       markNotices(rootId);
       markSnapshotsBeside(index.get(rootId));
+      // The viewer's own reply folds away what it answers.
+      if (authorOf(message, context.viewerId) === context.viewerId)
+        markAll(messages.filter((each) => branchRootOf(each) === rootId));
     }
     if (message.callId !== undefined) mark(context.folds.get(message.callId)?.firstLineId);
     mark(context.noticeFolds.get(message.id)?.firstLineId);

@@ -152,11 +152,13 @@ export function createMainWindow(): MainWindow {
     window.on("show", () => {
       isShown = true;
       shownChange.tell();
+      sendEvent(page, "onWindowShownChanged", true);
       needs.windowStatus.showUnread(window);
     });
     window.on("hide", () => {
       isShown = false;
       shownChange.tell();
+      sendEvent(page, "onWindowShownChanged", false);
     });
     supervisePage(window, {
       page: "window",

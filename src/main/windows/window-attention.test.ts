@@ -6,7 +6,7 @@ import { tellWindowAttention } from "./window-attention";
 
 const runtime = await vi.hoisted(async () => {
   const { EventEmitter } = await import("node:events");
-  const system = { idleSeconds: 0, isLocked: false };
+  const system = { idleSeconds: 0, isLocked: false, isInCall: false };
   const handlers = new Map<string, (request: object) => unknown>();
   return {
     system,
@@ -26,7 +26,7 @@ const { system, app, handlers } = runtime;
 beforeEach(() => {
   vi.useFakeTimers();
   app.removeAllListeners();
-  Object.assign(system, { idleSeconds: 0, isLocked: false });
+  Object.assign(system, { idleSeconds: 0, isLocked: false, isInCall: false });
 });
 
 function start() {
@@ -46,6 +46,7 @@ function start() {
     },
     {
       mainWindow: { window: () => window, isShown: () => true, onShownChanged: () => {} },
+      windowStatus: { inCall: () => system.isInCall },
       sleep: { onLockChanged: lock.listen },
     },
   );
@@ -76,6 +77,14 @@ test("a page hears when its window has been left untouched, and when somebody is
   system.idleSeconds = 0;
   await vi.advanceTimersByTimeAsync(1000);
   expect(told.map(({ untouched }) => untouched)).toEqual([false, true, false]);
+
+  // Who listens to others needs no hands.
+  system.isInCall = true;
+  await rest(1000);
+  expect(told).toHaveLength(3);
+  system.isInCall = false;
+  await rest(1);
+  expect(told.at(-1)).toMatchObject({ untouched: true });
 
   focus(false);
   expect(told.at(-1)).toMatchObject({ focused: false });

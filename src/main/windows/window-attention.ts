@@ -3,11 +3,13 @@ import { AWAY_SECONDS, type WindowAttention } from "@/packages/desktop-contract/
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import { sendEvent } from "@/src/main/bridge/send-event";
+import type { WindowStatus } from "@/src/main/icons/window-status";
 import type { Sleep } from "@/src/main/lifecycle/sleep";
 import type { MainWindow } from "./main-window";
 
 type Needs = Readonly<{
   mainWindow: Pick<MainWindow, "window" | "isShown" | "onShownChanged">;
+  windowStatus: Pick<WindowStatus, "inCall">;
   sleep: Pick<Sleep, "onLockChanged">;
 }>;
 
@@ -16,7 +18,7 @@ const RETURN_CHECK_MS = 1000;
 const LOCK_IDLE_SECONDS = 60;
 
 /** Tells each page whether somebody is at its window. */
-export function tellWindowAttention(access: PageAccess, { mainWindow, sleep }: Needs): void {
+export function tellWindowAttention(access: PageAccess, { mainWindow, windowStatus, sleep }: Needs): void {
   const known = new WeakMap<WebContents, string>();
   /** As the events have it, since a window may say otherwise at that moment. */
   let focused: BrowserWindow | undefined;
@@ -58,8 +60,9 @@ export function tellWindowAttention(access: PageAccess, { mainWindow, sleep }: N
     return hasLeft || powerMonitor.getSystemIdleState(LOCK_IDLE_SECONDS) === "locked";
   }
 
+  /** Whoever listens in a call is there without a touch. */
   function isUntouched(): boolean {
-    return powerMonitor.getSystemIdleTime() >= AWAY_SECONDS;
+    return powerMonitor.getSystemIdleTime() >= AWAY_SECONDS && !windowStatus.inCall();
   }
 
   function update(): void {
@@ -76,8 +79,8 @@ export function tellWindowAttention(access: PageAccess, { mainWindow, sleep }: N
   function checkAgain(): void {
     clearTimeout(nextCheck);
     if (hasLeft) return;
-    if (isLocked() || (focused && isUntouched())) nextCheck = setTimeout(update, RETURN_CHECK_MS);
-    else if (focused)
-      nextCheck = setTimeout(update, (AWAY_SECONDS - powerMonitor.getSystemIdleTime()) * 1000);
+    const secondsLeft = focused ? AWAY_SECONDS - powerMonitor.getSystemIdleTime() : Infinity;
+    if (isLocked() || secondsLeft <= 0) nextCheck = setTimeout(update, RETURN_CHECK_MS);
+    else if (focused) nextCheck = setTimeout(update, secondsLeft * 1000);
   }
 }

@@ -7,7 +7,7 @@ import type { Appearance } from "./appearance";
 import type { MainWindow } from "./main-window";
 
 type Needs = Readonly<{
-  mainWindow: Pick<MainWindow, "window" | "chrome">;
+  mainWindow: Pick<MainWindow, "window" | "isShown" | "chrome">;
   /** Absent where nothing tells how much of a window lies under others. */
   windowCoverage?: WindowCoverage;
   appearance: Appearance;
@@ -31,6 +31,7 @@ export function registerWindowOperations(
     uncovered: isUncovered(),
     idleSeconds: powerMonitor.getSystemIdleTime(),
   }));
+  handle("getWindowShown", () => mainWindow.isShown());
   handle("getWindowChrome", (request) => (access.isAuthorized(request) ? mainWindow.chrome() : PLAIN_CHROME));
   handle("hideFromCaptures", (hidden) => mainWindow.window()?.setContentProtection(hidden));
   handle("getAppearance", () => appearance.get());

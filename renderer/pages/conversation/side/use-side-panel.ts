@@ -12,6 +12,7 @@ import { useThreadApps } from "@/renderer/pages/apps/chat/use-thread-apps";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { HeaderDetails } from "@/renderer/pages/conversation/header/conversation-header-title";
 import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
+import { shownMessages } from "@/renderer/pages/conversation/shown-messages";
 import {
   chordForCommand,
   commandEntry,
@@ -19,7 +20,7 @@ import {
 } from "@/renderer/pages/window-context/commands/keymap";
 import { hidesReplies } from "@/renderer/platform/settings/hide-replies";
 import { useStore } from "@/renderer/platform/state/use-store";
-import { foldedUnder } from "@/renderer/transcript/rows/message-index";
+import { branchRootOf, foldedUnder, isSaid } from "@/renderer/transcript/rows/message-index";
 
 /** Where a reply chain opens, if not where its new replies begin, and whether with an answer begun. */
 export type RepliesOpening = Readonly<{
@@ -42,9 +43,11 @@ export function useSidePanel(
   parts: ConversationParts,
   { opensDetails, runsApps }: Pick<ConversationAccess, "opensDetails" | "runsApps">,
 ) {
-  const { column, preferences, session, thread } = parts;
+  const { column, conversation, preferences, session, thread } = parts;
   const hideReplies = useStore(preferences.hideReplies);
   const folding = {
+    viewerId: session.account.profileId,
+    index: { repliesTo: (rootId: string) => repliesTo(conversation, rootId) },
     hideReplies: hidesReplies(hideReplies, thread?.kind),
     hideAllReplies: hideReplies === "always",
   };
@@ -124,8 +127,7 @@ export function useSidePanel(
       /** Also those that are said to the viewer. */
       areAllHidden: folding.hideAllReplies,
       /** The message under which the chat folds this one away, if it does. */
-      foldedUnder: (message: Message) =>
-        foldedUnder(message, { viewerId: session.account.profileId, ...folding }),
+      foldedUnder: (message: Message) => foldedUnder(message, folding),
       open: (rootId: string, opening: RepliesOpening = {}) =>
         replaceFront({ kind: "replies", rootId, opening }),
     },
@@ -146,4 +148,9 @@ function useReturningFocus(isCovering: boolean): void {
     if (isCovering) covered.current = document.activeElement;
     else if (isFocusLost(document)) focusElement(covered.current);
   }, [document, isCovering]);
+}
+
+function repliesTo(conversation: ConversationParts["conversation"], rootId: string): readonly Message[] {
+  const messages = shownMessages(conversation.getSnapshot());
+  return messages.filter((message) => isSaid(message) && branchRootOf(message) === rootId);
 }
