@@ -240,7 +240,7 @@ test("a message waits for the network, also through a restart, and arrives once;
 test("a reader keeps their place, and only what has been in view is read", async () => {
   const { page, service, system } = await startSignedIn();
   const { chat } = service;
-  const { theo } = chat.world.threads;
+  const { theo, main } = chat.world.threads;
   const unread = () => chat.thread({ thread: theo }).unread_count;
   chat.seedMessages({ thread: theo, count: 400 });
   for (let number = 1; number <= 30; number++)
@@ -282,6 +282,21 @@ test("a reader keeps their place, and only what has been in view is read", async
   await page.getByRole("searchbox", { name: "Find in chat" }).fill("needle");
   await expect.poll(() => isInView(transcript(page).getByText("The needle"))).toBe(true);
   await page.keyboard.press("Escape");
+
+  // Whoever leaves a long message half read comes back to their line, and the button leads on from there.
+  await openChat(page, main);
+  chat.write({ thread: theo, by: "theo", text: lines.join("\n\n").replaceAll("Hay", "Straw") });
+  await openChat(page, theo);
+  const line = transcript(page).getByText("Straw 50", { exact: true });
+  const lineTop = () => line.evaluate((element) => Math.round(element.getBoundingClientRect().top));
+  await line.evaluate((element) => element.scrollIntoView());
+  await button(page, "Scroll to the newest message").waitFor();
+  const leftAt = await lineTop();
+  await openChat(page, main);
+  await openChat(page, theo);
+  expect([await lineTop(), unread()]).toEqual([leftAt, 1]);
+  await button(page, "Scroll to the newest message").click();
+  await expect.poll(unread).toBe(0);
 
   // A search hit far back opens a stretch of history, and writing leads out of it.
   await page.getByRole("searchbox").fill("Message 117");

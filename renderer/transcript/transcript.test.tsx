@@ -119,6 +119,34 @@ describe("while nobody looks", () => {
     await expectToReach(() => bottomOf("m339"), END_PX);
   });
 
+  test("an answer that is being written goes on only until its reader’s place is in the middle, and isn’t passed", async () => {
+    const onSight = vi.fn<(sight: Sight | undefined) => void>();
+    const isInSight = createObservableValue(true);
+    const list = await showTranscript({ rows: numberedRows(1000, 1020), isInSight, onSight });
+    const write = (count: number, isInProgress = true) =>
+      list.edit((rows) => [
+        ...rows.filter(({ key }) => key !== "m1020"),
+        textRow("m1020", { text: sentences(count), isInProgress }),
+      ]);
+    const passed = () => onSight.mock.lastCall?.[0]?.passed.to;
+    write(60);
+    await list.rest();
+    expect(passed()).toBe("m1020");
+    const place = list.bottomOf("m1020") - list.topOf("m1020");
+    isInSight.set(false);
+    write(62);
+    await expectToReach(() => list.bottomOf("m1020"), END_PX);
+    write(200);
+    write(200, false);
+    await list.rest();
+    isInSight.set(true);
+    await list.rest();
+    expect(Math.abs(list.topOf("m1020") + place - MIDDLE_PX)).toBeLessThan(30);
+    expect(passed()).toBe("m1019");
+    await list.wheel(10_000);
+    expect(passed()).toBe("m1020");
+  });
+
   test("the list goes on to its end for somebody who scrolled there from another window", async () => {
     const { write, bottomOf, wheel } = await leaveAtEnd();
     write(300);
@@ -144,10 +172,15 @@ test("whoever scrolls has passed all that lies between, and whoever was led only
   expect(seen().from).toBe(100);
   expect(seen().to).toBeGreaterThan(opened.to + 10);
 
+  onSight.mockClear();
   list.handle().show("m1200");
-  await expectToReach(() => middleOf(list, "m1200"), MIDDLE_PX);
+  await list.rest();
+  expectAt(middleOf(list, "m1200"), MIDDLE_PX);
   expect(seen().from).toBeGreaterThan(190);
   expect(seen().to).toBeLessThan(210);
+  // Nothing on the way there.
+  const ends = onSight.mock.calls.map(([sight]) => sight?.passed.to);
+  expect(new Set(ends).size).toBeLessThanOrEqual(2);
   list.scroller.focus();
   const { from } = seen();
   await userEvent.keyboard("{End}");

@@ -19,8 +19,9 @@ import { FloatingDayLabel } from "./list/floating-day-label";
 import { NewerEdgeLine, OlderEdgeLine } from "./list/list-edges";
 import { ListScroller } from "./list/list-scroller";
 import { MessageAnnouncer } from "./list/message-announcer";
+import { type MessagePlace, placeIn } from "./list/message-place";
 import { ReturnControl, type WayBack } from "./list/return-control";
-import { lastMessageIdOf, rowIndexOfMessage } from "./list/row-index-of-message";
+import { lastMessageIdOf } from "./list/row-index-of-message";
 import type { Sight } from "./list/sight";
 import styles from "./list/transcript-list.module.css";
 import { useList } from "./list/use-list";
@@ -49,14 +50,13 @@ export type TranscriptHandle = Readonly<{
   show(messageId: string, options?: ShowOptions): boolean;
   /** Goes to the first row from this message on, which may have none itself. False when there is no such row. */
   showFrom(messageId: string): boolean;
+  /** From here on nobody has seen what comes, which carries the list on only as long as this stays in view. */
+  holdAt(messageId: string): void;
   /** Focuses the message that Tab would reach, or the list itself when there is none. */
   focus(): void;
-  /** Where the person reads. Nothing while they follow the end. */
-  place(): MessagePlace | undefined;
+  /** Where the person reads. Nothing while they follow the end, unless they `leave` in the middle of an answer. */
+  place(leaves?: boolean): MessagePlace | undefined;
 }>;
-
-/** A message, and how far under the header it stands. */
-export type MessagePlace = Readonly<{ messageId: string; top: number }>;
 
 export type TranscriptProps = Paging &
   Readonly<{
@@ -73,8 +73,8 @@ export type TranscriptProps = Paging &
     /** A message to open on, or to move to. */
     focusMessageId?: string;
     marksFocus?: boolean;
-    /** How far under the header it belongs, instead of the middle of the view. */
-    focusTop?: number;
+    /** Where it was read before, and belongs again instead of in the middle of the view. */
+    focusPlace?: MessagePlace;
     /** Rather than at the first unread message. */
     opensAtEnd?: boolean;
     /** Where what is unread begins. What comes while nobody sees the list doesn't carry it on from there. */
@@ -119,7 +119,7 @@ export function Transcript(props: TranscriptProps) {
     motion.rows,
     props.focusMessageId,
     marksFocus,
-    props.focusTop,
+    props.focusPlace,
   );
   const actions = useStableActions(props.actions);
   const people = useLivePeople(props.people);
@@ -149,29 +149,27 @@ export function Transcript(props: TranscriptProps) {
     if (props.onReturn) props.onReturn();
     else returnToEnd();
   });
+  const firstRowFrom = useStableCallback((messageId: string) =>
+    list.geometry.rows().findIndex((row) => (lastMessageIdOf(row) ?? "") >= messageId),
+  );
   useImperativeHandle(
     props.ref,
     () => ({
       show,
       showFrom(messageId) {
-        const rows = list.geometry.rows();
-        const index = rows.findIndex((row) => (lastMessageIdOf(row) ?? "") >= messageId);
+        const index = firstRowFrom(messageId);
         if (index >= 0) list.standAt(index, index > 0 ? DIVIDER_PX : 0);
         return index >= 0;
       },
+      holdAt(messageId) {
+        const index = firstRowFrom(messageId);
+        if (index >= 0) list.holdAt(index);
+      },
       returnToEnd,
       focus: () => focusRef.current?.(),
-      place() {
-        const at = list.readingIndex();
-        const rows = list.geometry.rows();
-        const read = at === undefined ? [] : rows.slice(at);
-        const messageId = read.map(lastMessageIdOf).find((id) => id !== undefined);
-        if (messageId === undefined) return undefined;
-        const index = rowIndexOfMessage(rows, messageId);
-        return { messageId, top: list.geometry.topOf(index) - list.clearView().top };
-      },
+      place: (leaves = false) => placeIn(list, leaves),
     }),
-    [show, returnToEnd, list],
+    [show, returnToEnd, firstRowFrom, list],
   );
 
   // The list is in its place before its first paint, so the two happen together.

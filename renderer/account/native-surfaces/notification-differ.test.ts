@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { describe, expect, test } from "vitest";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { DEFAULT_NOTIFICATION_SETTINGS } from "@/renderer/platform/settings/desktop-settings";
 import { sampleThread } from "@/renderer/threads/testing/sample-threads";
@@ -56,36 +56,52 @@ test("an answer is news once it has a text or is over, and a card without one is
   expect(find([card, unread("b", "b1")]).show).toEqual([]);
 });
 
-test("an answer that the person left before its end is news, until they come back", () => {
-  const find = setUp();
+describe("an answer that the person has seen begin", () => {
   const isAnswering = () => true;
   const isVisible = () => true;
-  const read = (lastMessageId: string) => sampleThread("a", { lastMessageId, lastMessageText: "Hello" });
-  find([read("own")]);
-  find([read("own")], { isAnswering, isVisible });
-  find([read("answer")], { isAnswering, isVisible });
-  expect(find([read("answer")], { isAnswering })).toEqual({ show: [], clear: [] });
-  expect(find([read("answer")])).toEqual({ show: ["answer"], clear: [] });
-  expect(find([read("answer")])).toEqual({ show: [], clear: [] });
-  expect(find([read("answer")], { isVisible })).toEqual({ show: [], clear: ["a"] });
+  const said = (lastMessageId: string, unreadCount: number, by = "duvo-agent:vesk") =>
+    unread("a", lastMessageId, { unreadCount, recentSpeakerIds: [by] });
 
-  find([read("next")], { isAnswering, isVisible });
-  expect(find([read("next")], { isVisible }).show).toEqual([]);
-  find([read("stopped")], { isAnswering, isVisible });
-  expect(find([read("stopped")], { endsWithOwn: () => true }).show).toEqual([]);
+  /** Some services name a message as a thread's last one from its first word on. */
+  function leaveAtAnswer(last = said("own", 0, "me")) {
+    const find = setUp();
+    find([said("own", 0, "me")]);
+    find([last], { isAnswering, isVisible });
+    return find;
+  }
+
+  test.each([
+    ["one that the thread shows", said("answer", 0)],
+    ["one that it doesn’t show yet", undefined],
+  ])("is news once it is over and unread: %s", (_case, begun) => {
+    const find = leaveAtAnswer(begun);
+    expect(find([said("first", 1)], { isAnswering }).show).toEqual([]);
+    expect(find([said("word", 2, "theo")], { isAnswering }).show).toEqual(["word"]);
+    expect(find([said("answer", 3)], { isAnswering }).show).toEqual([]);
+    expect(find([said("answer", 3)]).show).toEqual(["answer"]);
+    expect(find([said("answer", 3)]).show).toEqual([]);
+    expect(find([said("answer", 0)])).toEqual({ show: [], clear: ["a"] });
+  });
+
+  test("is none for who watched its end, here or elsewhere, or wrote since", () => {
+    const find = leaveAtAnswer();
+    find([said("answer", 1)], { isAnswering, isVisible });
+    find([said("answer", 1)], { isVisible });
+    expect(find([said("answer", 0)]).show).toEqual([]);
+    expect(leaveAtAnswer()([said("answer", 0)]).show).toEqual([]);
+    expect(leaveAtAnswer()([said("more", 1, "me")], { endsWithOwn: () => true }).show).toEqual([]);
+  });
 });
 
 test.each<[string, (thread: Thread) => readonly Thread[]]>([
   ["archived", (thread) => [{ ...thread, isArchived: true }]],
   ["deleted", () => []],
-])("an answer that was told of goes with its thread: %s", (_case, next) => {
+])("what was told of goes with its thread: %s", (_case, next) => {
   const find = setUp();
-  const thread = sampleThread("a", { lastMessageId: "answer", lastMessageText: "Hello" });
   find([sampleThread("a")]);
-  find([thread], { isAnswering: () => true, isVisible: () => true });
-  expect(find([thread]).show).toEqual(["answer"]);
-  expect(find(next(thread))).toEqual({ show: [], clear: ["a"] });
-  expect(find(next(thread))).toEqual({ show: [], clear: [] });
+  expect(find([unread("a", "a1")]).show).toEqual(["a1"]);
+  expect(find(next(unread("a", "a1")))).toEqual({ show: [], clear: ["a"] });
+  expect(find(next(unread("a", "a1")))).toEqual({ show: [], clear: [] });
 });
 
 test("after a deletion, the message that is last again is no news", () => {

@@ -1,4 +1,5 @@
 import { isInFocus } from "@/renderer/chat/model/focused-thread-ids";
+import { isAgentId } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
 import { notificationsActive } from "@/renderer/platform/settings/notification-pause";
@@ -21,10 +22,8 @@ type Circumstances = Readonly<{
 type Seen = Pick<Thread, "lastMessageId" | "lastMessageAt"> &
   Readonly<{
     isRead: boolean;
-    /** The person has seen the assistant begin its answer, which counts as read since. */
-    isWatched?: boolean;
-    /** They left before its end, and were told of that. */
-    isLeft?: boolean;
+    /** The person has seen the assistant at its answer, and wants to hear only of its end. */
+    isWatched: boolean;
   }>;
 
 /** Finds what is new in a list of threads since it was last asked. The first time nothing is. */
@@ -47,28 +46,22 @@ export function createNotificationDiffer() {
       const isVisible = isInFront(thread.id);
       // A chat that waits to be accepted stays unread when it is looked at.
       const isRead = thread.unreadCount === 0 || thread.isArchived || (thread.isPending && isVisible);
-      const isOver = isVisible || thread.isArchived;
-      const isWatched = isRead && isAnswering(thread.id) && (isVisible || seen?.isWatched === true);
-      const hasEnded = seen?.isWatched && !isWatched && !thread.isArchived;
-      const mayBeNews = before && (!isRead || hasEnded) && !endsWithOwn(thread);
+      const mayBeNews = before && !isRead && !endsWithOwn(thread);
       const messageId = mayBeNews ? newMessageOf(thread, seen) : undefined;
+      const isWatched = isAnswering(thread.id) && (isVisible || seen?.isWatched === true);
+      const isPart = isWatched && isAgentId(thread.recentSpeakerIds[0] ?? "");
       // Judged again once its text is there, or the answer is over: a card that waits for the person has none.
-      const isUnfinished = isActive && messageId && !thread.lastMessageText?.trim() && isAnswering(thread.id);
+      const isUnfinished =
+        before && isActive && isAnswering(thread.id) && (isPart || !thread.lastMessageText?.trim());
       // An earlier run may have left notifications of what is read by now.
-      if (isRead && (!before || seen?.isRead === false || (seen?.isLeft && isOver))) clear.push(thread.id);
+      if (isRead && (!before || seen?.isRead === false)) clear.push(thread.id);
       const isNews =
         messageId !== undefined && !isUnfinished && isActive && mayInterrupt(thread, focus) && !isVisible;
       if (isNews) show.push({ messageId, thread });
-      const { lastMessageId, lastMessageAt }: Partial<Seen> =
-        isUnfinished || isWatched ? (seen ?? {}) : thread;
-      const isLeft = isRead && !isOver && (isNews || seen?.isLeft === true);
-      after.set(thread.id, {
-        ...{ isRead, lastMessageId, lastMessageAt },
-        ...{ isWatched, isLeft },
-      });
+      const { lastMessageId, lastMessageAt }: Partial<Seen> = isUnfinished ? (seen ?? {}) : thread;
+      after.set(thread.id, { isRead, isWatched, lastMessageId, lastMessageAt });
     }
-    for (const [id, { isRead, isLeft }] of before ?? [])
-      if ((!isRead || isLeft) && !after.has(id)) clear.push(id);
+    for (const [id, { isRead }] of before ?? []) if (!isRead && !after.has(id)) clear.push(id);
 
     seenById = after;
     return { show, clear };

@@ -1,4 +1,5 @@
 import type { ChatState } from "@/renderer/chat/chat-state";
+import { isInProgress, type Message } from "@/renderer/chat/model/message";
 import type { DraftStatus } from "@/renderer/chat/outbox/drafts";
 import type { StorageStatus } from "@/renderer/chat/outbox/shared-records";
 import type { Observable } from "@/renderer/platform/state/observable";
@@ -34,9 +35,12 @@ export type Conversation = Observable<ConversationSnapshot> &
     openUnread(isWanted?: () => boolean): Promise<void>;
     firstUnreadId(): string | undefined;
     sideOfUnread(inView: Stretch): "above" | "below" | undefined;
-    /** Ignored while the messages are the cache's or a history view's. */
+    /** The person passes all up to this message on purpose. Ignored while the messages are the cache's or a history view's. */
     markRead(messageId: string): void;
-    /** The person has seen these messages, or gone past them. While something before them is unread, all stay so. */
+    /**
+     * The person has seen these messages, or gone past them. While something before them is unread, all stay so, and so
+     * does an answer until it is written.
+     */
     markPassed(passed: Stretch): void;
     /** The person asked for it again, so what is in view counts also where they had marked it unread. */
     reopen(): void;
@@ -52,7 +56,7 @@ export function createConversations(
   state: ChatState,
   onPrefetch: (threadId: string) => void,
 ): (threadId: string) => Conversation {
-  const { pool, changes, records, drafts, marks, rows, creations } = state;
+  const { pool, changes, records, drafts, marks, rows, creations, turns } = state;
   const handles = new WeakMap<LoadedConversation, Conversation>();
   const calledOff = createCalledOff(state, (threadId, messageId) =>
     conversationOf(threadId).deleteMessage(messageId),
@@ -107,10 +111,20 @@ export function createConversations(
       sideOfUnread: (inView) => pool.get(threadId).reading.sideOfUnread(inView),
       openUnread: (isWanted = () => true) => pool.get(threadId).openUnread(isWanted),
       markRead(messageId) {
-        if (pool.get(threadId).history.snapshot()?.status !== "open") mark(messageId);
+        const { history, latest } = pool.get(threadId);
+        if (history.snapshot()?.status === "open") return;
+        const last = latest.get(messageId);
+        const finished = (each: Message) => each.id < messageId && !isInProgress(each);
+        mark(last && isInProgress(last) ? latest.shown().findLast(finished)?.id : messageId);
       },
-      markPassed({ above, to }) {
-        if (to !== undefined && pool.get(threadId).reading.isReadTo(above)) mark(to);
+      markPassed({ above, to = "" }) {
+        const { reading, latest, history } = pool.get(threadId);
+        if (!reading.isReadTo(above)) return;
+        const messages = (history.run() ?? latest).shown();
+        // A message that has no end although the assistant has stopped will never get one.
+        const unfinished = turns.activity.get(threadId) ? messages.findIndex(isInProgress) : -1;
+        const isHeld = unfinished >= 0 && (messages[unfinished]?.id ?? "") <= to;
+        mark(isHeld ? messages[unfinished - 1]?.id : to);
       },
       reopen: () => marks.reopen(threadId),
       noteUnseen(lastKnownId) {
@@ -128,10 +142,10 @@ export function createConversations(
     };
     return conversation;
 
-    function mark(messageId: string): void {
+    function mark(messageId: string | undefined): void {
       const { timeline, reading } = pool.get(threadId);
       // Whoever waits to be accepted isn't to learn that the viewer looked in.
-      if (timeline.status() === "restored" || rows.shown(threadId)?.isPending) return;
+      if (!messageId || timeline.status() === "restored" || rows.shown(threadId)?.isPending) return;
       changes.batch(() => {
         if (!marks.markSeen(threadId, messageId, reading.hasNews())) return;
         reading.note(messageId);

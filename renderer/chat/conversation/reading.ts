@@ -42,6 +42,8 @@ export type Stretch = Readonly<{
   above?: string;
   /** The last of them. */
   to?: string;
+  /** A long message after those can fill the view without ending there. */
+  begun?: string;
 }>;
 
 type Needs = Readonly<{
@@ -96,7 +98,7 @@ export function createReading({ runs, thread, viewerId }: Needs): Reading {
     },
     firstUnreadId: () => firstUnread(readTo())?.id,
     hasNews: () => firstUnread(readTo()) !== undefined || !isLoadedFrom(readTo()),
-    sideOfUnread({ above, to = "" }) {
+    sideOfUnread({ above, to = "", begun = to }) {
       const row = thread();
       // Nothing is read there before it is accepted.
       if (!row || row.isPending) return undefined;
@@ -106,7 +108,7 @@ export function createReading({ runs, thread, viewerId }: Needs): Reading {
       if (!reading.isReadTo(above)) return "above";
       // Whoever has begun with them reads on under the view.
       const isBegun = first !== undefined && first !== reading.boundaryId();
-      return (isBegun ? to < mark : to < (first ?? mark)) ? "below" : undefined;
+      return (isBegun ? to < mark : begun < (first ?? mark)) ? "below" : undefined;
     },
     boundaryId: () => (boundary ? boundary.id : firstUnread(visitMark ?? readTo())?.id),
     visitMark: () => visitMark,

@@ -1,16 +1,20 @@
+import type { Stretch } from "@/renderer/chat/conversation/reading";
 import type { View } from "@/renderer/design/composites/layout/rows-in-view";
 import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { createRideAnimator } from "@/renderer/transcript/motion/ride-animator";
 import { haveSameKeys } from "@/renderer/transcript/motion/shared-keys";
+import type { FirstSide } from "@/renderer/transcript/rich-text/first-side-context";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import { createDockRoom } from "./dock-room";
 import { createDrawnWindow, type DrawnRows, NO_RANGE, rangeAround } from "./drawn-window";
 import { createListSurface } from "./list-surface";
+import { areJoined, withoutUnfinished } from "./passed-before";
 import { type Aim, anchorIn, END, type Frame, type Place, prepareMove, wantedTop } from "./reading-place";
 import { markReadingPoint, type ReadingPoint } from "./reading-point";
 import { createRowGeometry } from "./row-geometry";
+import { lastMessageIdOf } from "./row-index-of-message";
 import { isSameSight, keepSight, lookAt, type Sight } from "./sight";
 
 export type ListStatus = Readonly<{
@@ -71,10 +75,13 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
 
   let inputs = first;
   let place = opening;
-  /** On the way to where the person was led, past what they may not have seen. */
+  /** The list moves by itself, perhaps past what they haven't seen. */
   let isLed = true;
   /** Not by the person, since the list led them here. */
   let isAsLed = true;
+  /** The answer that was being written at the last look. */
+  let unfinishedId: string | undefined;
+  let wasInSight = first.isInSight.getSnapshot();
   let point: ReadingPoint | undefined;
   /** The anchor was chosen by estimates, or before a change, and is chosen again once the view is drawn. */
   let isRough = false;
@@ -193,12 +200,13 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
 
   /** All that is in view is drawn and measured. */
   function arrive() {
-    const isHeld = place.kind === "aim" && place.isHeld === true && !inputs.isInSight.getSnapshot();
+    const isHeld = "isHeld" in place && place.isHeld && !inputs.isInSight.getSnapshot();
     if ((place.kind === "aim" || place.kind === "turn") && !isHeld && ride.remaining() === 0) {
       const { kind, index } = place;
       if (toEnd() <= AT_END_PX) followFromHere();
       else goTo({ kind: "anchor", index, top: geometry.topOf(index) - view().top });
       isRough &&= kind === "turn";
+      point = markPoint();
     }
     if (place.kind === "anchor" && Math.abs(placeTop() - view().top) > 1) {
       // The place can't be kept, since the list ends before it.
@@ -221,9 +229,36 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
 
   function look() {
     const before = sight.getSnapshot();
-    const next = { ...lookAt(geometry, clearView(), isLed ? undefined : before?.passed), isAsLed };
-    if (ride.remaining() === 0) isLed = false;
+    const isOnWay = ride.remaining() > 0;
+    // Nobody reads what only glides by.
+    const next = { ...(before && isOnWay ? before : lookFrom(before?.passed)), isAsLed };
+    isLed &&= isOnWay;
+    const unfinished = geometry.rows().findLast(isBeingWritten);
+    unfinishedId = unfinished && lastMessageIdOf(unfinished);
     if (!before || !isSameSight(next, before)) sight.set(next);
+  }
+
+  function lookFrom(passed: Stretch | undefined): Omit<Sight, "isAsLed"> {
+    const now = lookAt(geometry, clearView(), undefined);
+    if (!passed || (isLed && !areJoined(passed, now.inView))) return now;
+    return lookAt(geometry, clearView(), withoutUnfinished(passed, unfinishedId));
+  }
+
+  /** Whoever leaves an answer that is being written goes on where they stopped. */
+  function holdIfLeft() {
+    const isInSight = inputs.isInSight.getSnapshot();
+    const hasLeft = wasInSight && !isInSight;
+    wasInSight = isInSight;
+    if (!hasLeft || place.kind !== "end" || inputs.isHistory) return;
+    const index = geometry.rows().findLastIndex((row) => lastMessageIdOf(row) !== undefined);
+    const row = geometry.rows()[index];
+    if (!row || !isBeingWritten(row)) return;
+    // The list goes on until the last line that they saw is in the middle.
+    const { top, height } = clearView();
+    lead(
+      { kind: "turn", index, top: geometry.topOf(index) - top - height / 2 + inputs.insetTop, isHeld: true },
+      false,
+    );
   }
 
   function markPoint(): ReadingPoint | undefined {
@@ -239,6 +274,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
   }
 
   function update(growth = 0) {
+    holdIfLeft();
     if (settle()) draw(growth);
   }
 
@@ -261,6 +297,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       return;
     }
     takeMovement();
+    if (place.kind === "end" && ride.remaining() === 0) isLed = true;
     // No row rides in then, to fill the dock's room.
     if (prefersReducedMotion()) dockRoom.stop();
     if (geometry.rows().length === 0) report({ isPlaced: false });
@@ -312,10 +349,11 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     drawn,
     geometry,
     surface,
-    /** Whether the view, if it shows the row, has its end rather than its start. */
-    beginsAboveView(key: string): boolean {
+    /** What the view, if it shows the row, has of it. */
+    firstSideOf(key: string): FirstSide {
       const index = drawn.getSnapshot().items.find(({ row }) => row.key === key)?.index ?? 0;
-      return geometry.topOf(index) < wantedView().top;
+      if (place.kind === "aim" && place.spotTop && place.index === index) return "spot";
+      return geometry.topOf(index) < wantedView().top ? "end" : "start";
     },
     /** Where the person reads, as an index of the rows. Nothing while they follow the end. */
     readingIndex: () => (place.kind === "end" ? undefined : place.index),
@@ -375,9 +413,11 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     leadToEnd: (glides: boolean) => lead(END, glides),
     center: (index: number, glides: boolean, spotTop?: Aim["spotTop"]) =>
       lead({ kind: "aim", index, align: "center", spotTop }, glides),
-    /** With the row's top as far under the header. */
-    standAt: (index: number, top: number) =>
-      lead({ kind: "anchor", index, top: inputs.insetTop + top }, false),
+    /** With the row's top, or the spot in it, as far under the header. */
+    standAt(index: number, top: number, spotTop?: Aim["spotTop"]) {
+      const anchor: Place = { kind: "anchor", index, top: inputs.insetTop + top };
+      lead(spotTop ? { kind: "aim", index, align: "start", spotTop, top } : anchor, false);
+    },
     /** The browser's own glide drops the next press in the frame in which it ends, or in which a row is measured. */
     turnPage(direction: 1 | -1, glides: boolean) {
       takeMovement();
@@ -396,4 +436,8 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       else if (isCovered) moveTo({ kind: "aim", index, align: "end" }, false);
     },
   };
+}
+
+function isBeingWritten(row: TranscriptRow): boolean {
+  return "isInProgress" in row && row.isInProgress === true;
 }

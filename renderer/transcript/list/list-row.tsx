@@ -39,7 +39,7 @@ export const ListRow = memo(function ListRow({
   const isCompact = use(CompactMessagesContext);
   const lastDots = use(LastDotsContext);
   const watch = useCallback((element: HTMLDivElement) => list.surface.watchRow(element, key), [list, key]);
-  const [side] = useState<"start" | "end">(() => (list.beginsAboveView(key) ? "end" : "start"));
+  const [side] = useState(() => list.firstSideOf(key));
   const hold = useCallback(() => list.drawn.holdRow(key), [list, key]);
   const height = replacedKey === undefined ? undefined : list.geometry.measured(replacedKey);
 

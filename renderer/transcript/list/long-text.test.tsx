@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { findPattern } from "@/renderer/transcript/find/find-pattern";
+import type { TextRow } from "@/renderer/transcript/rows/transcript-row";
 import { numberedRows, sentences, textRow } from "./testing/sample-rows";
 import { atNextPaint, expectAt, HEADER_PX, showTranscript } from "./testing/show-transcript";
 
@@ -45,6 +46,49 @@ test.each([
   const tops = drawn.map((piece) => piece.getBoundingClientRect().top);
   const distances = tops.slice(1).map((top, at) => top - (tops[at] ?? 0));
   expectAt(Math.max(...distances), Math.min(...distances));
+});
+
+const DEEP = `Chapter ${CHAPTERS / 2}`;
+
+test.each<[string, string, number?]>([
+  ["", "Read"],
+  [" in a narrower window", "Read", 480],
+  [" after it was written on", `Read\n\n${text("More")}`],
+])("whoever left a long text in its middle finds their line again%s", async (_, last, width = 760) => {
+  const first = await showTranscript({ rows: [...rowsWith("Read"), textRow("next")] });
+  const deepIn = ({ row }: typeof first) =>
+    headingsIn(row("long")).find(({ textContent }) => textContent === DEEP);
+  const topIn = (list: typeof first) => deepIn(list)?.getBoundingClientRect().top ?? Number.NaN;
+  await expect.poll(() => headingsIn(first.row("long")).length).toBe(CHAPTERS);
+  deepIn(first)?.scrollIntoView();
+  await first.rest();
+  await first.wheel(-30);
+  const top = topIn(first);
+  const focusPlace = first.handle().place();
+
+  const list = await showTranscript({ rows: [] });
+  list.frame.style.width = `${width}px`;
+  const rows = [...numberedRows(-50, 5), textRow("long", { text: text(last) }), textRow("next")];
+  list.change({ rows, focusMessageId: "long", focusPlace, marksFocus: false });
+  for (let frame = 0; frame < 20; frame++) expectAt(await atNextPaint(() => topIn(list)), top);
+  list.frame.style.width = "600px";
+  expectAt(await atNextPaint(() => topIn(list)), top);
+});
+
+test("whoever leaves while an answer is written finds their line again when it has gone on in other bubbles", async () => {
+  const answerRow = (part: number, members: Partial<TextRow> = {}) =>
+    textRow(`answer:${part}`, { messageId: "answer", text: text("Read"), ...members });
+  const topIn = ({ row }: Awaited<ReturnType<typeof showTranscript>>) =>
+    headingsIn(row("answer:0")).at(-2)?.getBoundingClientRect().top ?? Number.NaN;
+  const first = await showTranscript({ rows: [...numberedRows(0, 5), answerRow(0, { isInProgress: true })] });
+  await first.rest();
+  expect(first.handle().place()).toBeUndefined();
+  const focusPlace = first.handle().place(true);
+
+  const list = await showTranscript({ rows: [] });
+  const rows = [...numberedRows(0, 5), answerRow(0), answerRow(1)];
+  list.change({ rows, focusMessageId: "answer", focusPlace, marksFocus: false });
+  expectAt(await atNextPaint(() => topIn(list)), topIn(first));
 });
 
 test("a search marks all of a long text, also when it comes back parsed", async () => {

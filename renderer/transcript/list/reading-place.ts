@@ -13,10 +13,12 @@ export type Aim = Readonly<{
   isHeld?: boolean;
   /** How far under the row's top lies what matters in it. Unknown while the row isn't drawn. */
   spotTop?(): number | undefined;
+  /** How far under the header that belongs, whatever the alignment. */
+  top?: number;
 }>;
 
 /** Where a page key leads: the view from which this row stands at `top`. Whatever is read there then becomes the anchor. */
-export type Turn = Readonly<{ kind: "turn"; index: number; top: number }>;
+export type Turn = Readonly<{ kind: "turn"; index: number; top: number }> & Pick<Aim, "isHeld">;
 
 type Alignment = keyof typeof ALIGNMENTS;
 
@@ -33,6 +35,7 @@ const ALIGNMENTS = { start: 0, center: 0.5, end: 1 } as const;
 /** How far under the top of the view the row belongs. One that is taller than the view shows its spot, or its beginning. */
 export function wantedTop(place: Aim | Turn | Anchor, geometry: RowGeometry, frame: Frame): number {
   if (place.kind !== "aim") return place.top;
+  if (place.top !== undefined) return frame.insetTop + place.top - (place.spotTop?.() ?? 0);
   const clear = frame.height - frame.insetTop - frame.insetBottom;
   const room = clear - geometry.heightOf(place.index);
   if (room >= 0) return frame.insetTop + room * ALIGNMENTS[place.align];

@@ -41,6 +41,44 @@ export function markReadingPoint(row: Element, line: number): ReadingPoint | und
   };
 }
 
+const TEXT = "[data-message-text]";
+/** What a long text is still to draw. */
+const UNDRAWN = ":is([data-section], tr):empty";
+
+/** The first letter under `line` in a row's text: how many come before it, and how far under the line it stands. */
+export function letterUnder(
+  row: Element,
+  line: number,
+): Readonly<{ letter: number; top: number }> | undefined {
+  const text = row.querySelector(TEXT);
+  const first = text && !text.querySelector(UNDRAWN) && firstUnder(text, line);
+  if (!first) return undefined;
+  const above = new Range();
+  above.setStart(text, 0);
+  if (first instanceof Range) above.setEnd(first.startContainer, first.startOffset);
+  else above.setEndBefore(first);
+  const letter = above.toString().length;
+  const found = findLetter(row, letter);
+  return found && { letter, top: found.getBoundingClientRect().top - line };
+}
+
+/** Finds it again however the text wraps by then. */
+export function findLetter(row: Element, letter: number): Range | undefined {
+  const texts = document.createTreeWalker(row.querySelector(TEXT) ?? row, NodeFilter.SHOW_TEXT);
+  let start = 0;
+  for (let text = texts.nextNode(); text instanceof Text; text = texts.nextNode()) {
+    const from = Math.max(0, letter - start);
+    const gap = text.data.slice(from).search(/\S/);
+    start += text.length;
+    if (gap < 0) continue;
+    const found = new Range();
+    found.setStart(text, from + gap);
+    found.setEnd(text, from + gap + 1);
+    return found;
+  }
+  return undefined;
+}
+
 function firstUnder(parent: Node, line: number): Element | Range | undefined {
   for (let child = skipAbove(parent, line); child; child = child.nextSibling) {
     if (child instanceof Text) {

@@ -29,13 +29,19 @@ export function lookAt(
   const first = geometry.indexAt(view.top + 1);
   const crossing = geometry.indexAt(bottom);
   const last = geometry.topOf(crossing + 1) <= bottom ? crossing : crossing - 1;
-  const inView = {
+  const seen = {
     above: lastIdIn(rows, first - 1, rows[first]),
     to: lastIdIn(rows, last, rows[last + 1]),
   };
+  // What begins further down is still to be gone to.
+  const begun = lastIdIn(rows, Math.max(last, geometry.indexAt(view.top + view.height / 2)));
   let under = last + 1;
   while (under < rows.length && lastMessageIdOf(rows[under] as TranscriptRow) === undefined) under++;
-  return { inView, passed: passed ? join(passed, inView) : inView, isAtEnd: under >= rows.length };
+  return {
+    inView: { ...seen, begun },
+    passed: passed ? join(passed, seen) : seen,
+    isAtEnd: under >= rows.length,
+  };
 }
 
 /** After a change of the rows, of which nothing new has come into view yet. */

@@ -4,6 +4,8 @@ import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduce
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import { ExpandedCallsContext, type ShownMessage } from "@/renderer/transcript/transcript-contexts";
 import type { ListController } from "./list-controller";
+import { type MessagePlace, rowIndexOfPlace } from "./message-place";
+import { findLetter } from "./reading-point";
 import { rowIndexOfMessage } from "./row-index-of-message";
 
 export type ShowOptions = Readonly<{
@@ -11,8 +13,8 @@ export type ShowOptions = Readonly<{
   rowKey?: string;
   /** Unless false, the row is highlighted for a moment. */
   marks?: boolean;
-  /** How far under the header the message belongs, instead of the middle of the view. */
-  top?: number;
+  /** Where the message was read before, and belongs again instead of in the middle of the view. */
+  place?: MessagePlace;
   /** Finds what must be in view of a row that doesn't fit. */
   spot?(row: HTMLElement): Range | undefined;
 }>;
@@ -23,7 +25,7 @@ export function useShownMessage(
   rows: readonly TranscriptRow[],
   focusMessageId: string | undefined,
   marksFocus: boolean,
-  focusTop: number | undefined,
+  focusPlace: MessagePlace | undefined,
 ) {
   const calls = use(ExpandedCallsContext);
   const [shown, setShown] = useState<ShownMessage>();
@@ -32,9 +34,10 @@ export function useShownMessage(
 
   /** False when no row has the message. */
   const show = useStableCallback(
-    (messageId: string, { rowKey, marks = true, top, spot }: ShowOptions = {}): boolean => {
-      const index =
-        rowKey === undefined
+    (messageId: string, { rowKey, marks = true, place, spot }: ShowOptions = {}): boolean => {
+      const index = place
+        ? rowIndexOfPlace(rows, place)
+        : rowKey === undefined
           ? rowIndexOfMessage(rows, messageId)
           : rows.findIndex((row) => row.key === rowKey);
       const row = rows[index];
@@ -42,12 +45,16 @@ export function useShownMessage(
       const foldId = foldedUnder(row);
       unfolding.current = foldId === undefined ? undefined : { messageId, marks };
       if (foldId !== undefined) calls?.expand(foldId);
-      const spotTop = () => {
-        const element = list.surface.rowElement(row.key);
-        const range = element && spot?.(element);
-        return element && range && range.getBoundingClientRect().top - element.getBoundingClientRect().top;
-      };
-      if (top !== undefined) list.standAt(index, top);
+      const letter = place?.letter;
+      const find = letter === undefined ? spot : (element: HTMLElement) => findLetter(element, letter);
+      const spotTop =
+        find &&
+        (() => {
+          const element = list.surface.rowElement(row.key);
+          const range = element && find(element);
+          return element && range && range.getBoundingClientRect().top - element.getBoundingClientRect().top;
+        });
+      if (place) list.standAt(index, place.top, spotTop);
       else list.center(index, list.status.getSnapshot().isPlaced && !prefersReducedMotion(), spotTop);
       if (marks) setShown({ messageId, rowKey: row.key, at: Date.now() });
       return true;
@@ -57,7 +64,7 @@ export function useShownMessage(
   /** A chat opens on its cached rows, which may lack the message until the newest page has come. */
   const awaitedId = useRef<string>(undefined);
   const showFocus = useStableCallback((messageId: string | undefined) => {
-    const isShown = messageId !== undefined && show(messageId, { marks: marksFocus, top: focusTop });
+    const isShown = messageId !== undefined && show(messageId, { marks: marksFocus, place: focusPlace });
     awaitedId.current = isShown ? undefined : messageId;
   });
   useLayoutEffect(() => showFocus(focusMessageId), [focusMessageId, showFocus]);

@@ -10,7 +10,9 @@ import { outOfView, type SectionRange, type TextSection } from "./text-sections"
  */
 export function useUndrawnMiddle(sectionsAtFirst: () => readonly TextSection[]): SectionRange | undefined {
   const side = use(FirstSideContext);
-  const [middle, setMiddle] = useState(() => outOfView(sectionsAtFirst(), window.innerHeight, side));
+  const [middle, setMiddle] = useState(() =>
+    side === "spot" ? undefined : outOfView(sectionsAtFirst(), window.innerHeight, side),
+  );
   useEffect(() => {
     if (!middle) return;
     // Within the frame: the list has then seen the person's scrolling, and corrects for the new height before paint.

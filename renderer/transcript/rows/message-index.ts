@@ -152,7 +152,7 @@ function isFolded(
 }
 
 /** Whether somebody else answers or names the viewer in it. */
-function isSaidTo(viewerId: string, message: Message): boolean {
+export function isSaidTo(viewerId: string, message: Message): boolean {
   const { replyTo, mentions } = message;
   if (authorOf(message, viewerId) === viewerId) return false;
   return replyTo?.senderId === viewerId || mentions.some(({ userId }) => userId === viewerId);

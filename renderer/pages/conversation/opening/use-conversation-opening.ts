@@ -14,9 +14,9 @@ import { leadTypingTo } from "@/renderer/platform/typing-ahead";
 import { useInSight } from "@/renderer/threads/thread-in-sight";
 import type { FindMatch } from "@/renderer/transcript/find/find-matcher";
 import { firstMatchIn } from "@/renderer/transcript/find/find-text-ranges";
+import type { MessagePlace } from "@/renderer/transcript/list/message-place";
 import type { Sight } from "@/renderer/transcript/list/sight";
-import { branchRootOf } from "@/renderer/transcript/rows/message-index";
-import type { MessagePlace, TranscriptHandle } from "@/renderer/transcript/transcript";
+import type { TranscriptHandle } from "@/renderer/transcript/transcript";
 import { contentOf } from "./conversation-content-state";
 import { keptPlace, useKeptPlace } from "./use-kept-place";
 import { usePlacementProgress } from "./use-placement-progress";
@@ -25,19 +25,25 @@ import { useWayBack } from "./use-way-back";
 export type ConversationOpening = ReturnType<typeof useConversationOpening>;
 
 /** Where folded replies are read instead. */
-type Replies = Readonly<{ areHidden: boolean; open(rootId: string, opening: RepliesOpening): void }>;
+type Replies = Readonly<{
+  areHidden: boolean;
+  foldedUnder(message: Message): string | undefined;
+  open(rootId: string, opening: RepliesOpening): void;
+}>;
 
-/** With `top` it is where the person was before, rather than what they asked for. */
 type MessageTarget = Readonly<{
   messageId: string;
   marks: boolean;
-  top?: number;
+  /** Where the person was before, rather than what they asked for. */
+  place?: MessagePlace;
   /** Where they were, in case there is no such message. */
   from?: MessagePlace;
 }>;
 
 /** Each visit gets a list of its own, which places itself once. Without `at` it opens at the first unread message. */
 type Target = Readonly<{ visit: number; at?: MessageTarget | "end" }>;
+
+const backTo = (place: MessagePlace): MessageTarget => ({ messageId: place.messageId, marks: false, place });
 
 /** Decides where the transcript stands: at its newest messages, or at one that may lie far back in the history. */
 export function useConversationOpening(
@@ -58,10 +64,9 @@ export function useConversationOpening(
   /** The search that has moved the list last, if it was one. */
   const movedBy = useRef<object>(undefined);
   const [target, setTarget] = useState<Target>(() => {
-    const isRead = !session.chat.threads.peek(threadId)?.unreadCount;
-    const left = isRead ? keptPlace(threadId) : undefined;
+    const left = keptPlace(threadId, session.chat.threads.peek(threadId));
     const { messageId, marks } = focus;
-    return { visit: 0, at: messageId ? { messageId, marks, from: left } : left && { ...left, marks: false } };
+    return { visit: 0, at: messageId ? { messageId, marks, from: left } : left && backTo(left) };
   });
   const { visit, at } = target;
   const message = at === "end" ? undefined : at;
@@ -81,12 +86,13 @@ export function useConversationOpening(
 
   const [reached, setReached] = useState<MessageTarget>();
   const onOpened = useEffectEvent((exists: boolean) => {
-    const isKept = message?.top !== undefined;
+    const isKept = message?.place !== undefined;
     // The list that knew of nothing unread may have been an earlier run's.
-    const isOutdated = isKept && visit === 0 && conversation.firstUnreadId() !== undefined;
+    const firstId = conversation.firstUnreadId() ?? message?.messageId;
+    const isOutdated = isKept && visit === 0 && firstId !== message.messageId;
     if (exists && !isOutdated) return setReached(message);
     if (isKept) return goTo(undefined);
-    goTo(message?.from && { ...message.from, marks: false });
+    goTo(message?.from && backTo(message.from));
     toasts.show({ message: rendererCopy["chat.history.unavailable"], failed: true });
   });
   const openUnread = useCallback(() => {
@@ -114,15 +120,15 @@ export function useConversationOpening(
   }, [reached, areHidden]);
 
   function foldedUnder(messageId: string): string | undefined {
-    const message = areHidden ? findMessage(conversation, messageId) : undefined;
-    return message && branchRootOf(message);
+    const message = findMessage(conversation, messageId);
+    return message && replies.foldedUnder(message);
   }
 
   const openLatest = () => goTo("end");
 
   function stand(target: MessageTarget): void {
-    const { messageId, marks, top } = target;
-    if (list.current?.show(messageId, { marks, top })) return;
+    const { messageId, marks, place } = target;
+    if (list.current?.show(messageId, { marks, place })) return;
     const rootId = foldedUnder(messageId);
     if (rootId) {
       replies.open(rootId, { focusMessageId: messageId, marksFocus: marks });
@@ -145,9 +151,17 @@ export function useConversationOpening(
 
   /** The transcript may stand at its end meanwhile, without anybody reading that. */
   const isSeeking = message !== undefined && reached !== message;
-  const place = () => (isSeeking ? { top: 0, ...message } : list.current?.place());
-  const returnTo = (to: MessagePlace | undefined) => (to ? stand({ ...to, marks: false }) : goTo(undefined));
-  useKeptPlace({ threadId, place, onReturn: returnTo });
+  const place = (leaves = false) =>
+    isSeeking ? (message.place ?? { messageId: message.messageId, top: 0 }) : list.current?.place(leaves);
+  const returnTo = (to: MessagePlace | undefined) => (to ? stand(backTo(to)) : goTo(undefined));
+  useKeptPlace({
+    threadId,
+    place() {
+      const left = place(true);
+      return left && { ...left, isNext: left.messageId === conversation.firstUnreadId() };
+    },
+    onReturn: returnTo,
+  });
 
   /** What the assistant is asked on the phone, out of view. It waits for the person's answer, and not for long. */
   function findAsked() {
@@ -162,7 +176,7 @@ export function useConversationOpening(
   const ledTo = useRef<string>(undefined);
   const openAsked = useEffectEvent(() => {
     const asked = isLive ? findAsked() : undefined;
-    const isForMessage = message !== undefined && message.top === undefined;
+    const isForMessage = message !== undefined && message.place === undefined;
     const { isAsLed, isAtEnd } = sight.getSnapshot() ?? {};
     const isReading = isAsLed === false && !isAtEnd;
     if (!asked || asked.questionId === ledTo.current || isForMessage || isReading) return;
@@ -251,7 +265,7 @@ export function useConversationOpening(
       ref: list,
       fadesIn: loadedVisit === visit,
       focusMessageId: message?.messageId,
-      focusTop: message?.top,
+      focusPlace: message?.place,
       marksFocus: message?.marks ?? true,
       opensAtEnd: at === "end",
       onOpenMessage: openMessage,

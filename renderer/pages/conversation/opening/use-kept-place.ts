@@ -1,20 +1,35 @@
 import { useRouter } from "@tanstack/react-router";
 import { useEffectEvent, useLayoutEffect } from "react";
 import * as z from "zod/mini";
-import type { MessagePlace } from "@/renderer/transcript/transcript";
+import type { Thread } from "@/renderer/chat/model/thread";
+import type { MessagePlace } from "@/renderer/transcript/list/message-place";
 
-const placeSchema = z.object({ messageId: z.string(), top: z.number() });
+const placeSchema = z.object({
+  messageId: z.string(),
+  top: z.number(),
+  letter: z.optional(z.number()),
+  row: z.optional(z.number()),
+  isNext: z.optional(z.boolean()),
+});
 const recordOf = (threadId: string) => `place:${threadId}`;
 
-/** Where the person left the chat, in this window. Nothing if that was its end. */
-export function keptPlace(threadId: string): MessagePlace | undefined {
+/** `isNext` when everything before that message was read. */
+type KeptPlace = MessagePlace & Readonly<{ isNext?: boolean }>;
+
+/**
+ * Where the person left the chat, in this window. Nothing if that was its end, or if they go on with something unread
+ * instead.
+ */
+export function keptPlace(threadId: string, thread: Thread | undefined): MessagePlace | undefined {
   const kept = sessionStorage.getItem(recordOf(threadId));
-  return kept === null ? undefined : placeSchema.safeParse(JSON.parse(kept)).data;
+  const place = kept === null ? undefined : placeSchema.safeParse(JSON.parse(kept)).data;
+  const isHalfRead = place?.isNext && place.messageId > (thread?.lastReadMessageId ?? "");
+  return thread?.unreadCount && !isHalfRead ? undefined : place;
 }
 
 type Needs = Readonly<{
   threadId: string;
-  place(): MessagePlace | undefined;
+  place(): KeptPlace | undefined;
   /** Back and forward have led to another moment of the same visit. */
   onReturn(place: MessagePlace | undefined): void;
 }>;

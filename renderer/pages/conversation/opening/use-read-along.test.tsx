@@ -6,11 +6,18 @@ import type { Sight } from "@/renderer/transcript/list/sight";
 import { sampleMessage } from "@/renderer/transcript/rows/testing/sample-messages";
 import { useReadAlong } from "./use-read-along";
 
-test("what somebody sees of an earlier run’s messages counts as read once the chat is up to date", async () => {
+const message = sampleMessage(1);
+
+test.each([
+  ["of an earlier run’s messages, once the chat is up to date", { status: "restored", messages: [message] }],
+  [
+    "of an answer, once that is written",
+    { status: "live", messages: [{ ...message, status: "in_progress" }] },
+  ],
+])("what somebody sees counts as read: %s", async (_case, first) => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   onTestFinished(() => void vi.useRealTimers());
-  const message = sampleMessage(1);
-  const chat = createObservableValue({ status: "restored", messages: [message] });
+  const chat = createObservableValue<object>(first);
   const markPassed = vi.fn();
   const needs = {
     sight: createObservableValue<Sight | undefined>({ inView: {}, passed: {}, isAtEnd: true, isAsLed: true }),
@@ -23,6 +30,6 @@ test("what somebody sees of an earlier run’s messages counts as read once the 
   const { act } = await renderHook(() => useReadAlong(conversation, needs));
   await act(() => void vi.advanceTimersByTime(300));
   markPassed.mockClear();
-  await act(() => chat.set({ ...chat.getSnapshot(), status: "live" }));
+  await act(() => chat.set({ status: "live", messages: [message] }));
   expect(markPassed.mock.calls).toEqual([[{ to: message.id }]]);
 });

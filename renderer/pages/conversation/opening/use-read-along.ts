@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import { isInProgress } from "@/renderer/chat/model/message";
 import { anyOf } from "@/renderer/platform/state/emitter";
-import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import { createObservableValue, type Observable, selectFrom } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { Sight } from "@/renderer/transcript/list/sight";
 
@@ -44,7 +45,9 @@ export function useReadAlong(conversation: Conversation, needs: Needs): void {
       conversation.markPassed({ ...now.passed, to });
     };
     read();
-    return anyOf(sight, isInSight, hasStayed).subscribe(read);
+    // Only with its end does an answer count as read.
+    const unfinished = selectFrom(conversation, ({ messages }) => messages.findLast(isInProgress)?.id);
+    return anyOf(sight, isInSight, hasStayed, unfinished).subscribe(read);
   }, [conversation, sight, isInSight, hasStayed, isReading, isOutdated, newestId]);
 
   const onArrival = useEffectEvent((lastKnownId: string) => {

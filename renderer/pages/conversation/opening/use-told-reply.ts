@@ -4,7 +4,6 @@ import type { ConversationParts } from "@/renderer/pages/conversation/conversati
 import type { SidePanelState } from "@/renderer/pages/conversation/side/use-side-panel";
 import { usePlaceBesideCall } from "@/renderer/pages/window-context/calls/call-contexts";
 import { useStorePart } from "@/renderer/platform/state/use-store";
-import { branchRootOf } from "@/renderer/transcript/rows/message-index";
 
 type Needs = Pick<ConversationParts, "conversation" | "focus">;
 
@@ -15,7 +14,6 @@ const NOT_FOLDED = "";
  * beside it.
  */
 export function useToldReply({ conversation, focus }: Needs, replies: SidePanelState["replies"]): void {
-  const { areHidden } = replies;
   const beginOpening = useLateOpening();
   const besideCall = usePlaceBesideCall();
   /** The address has let go of it before the message is there. */
@@ -31,11 +29,11 @@ export function useToldReply({ conversation, focus }: Needs, replies: SidePanelS
 
   const rootId = useStorePart(conversation, ({ messages }) => {
     const message = told && messages.findLast(({ id }) => id === told.id);
-    return message && (branchRootOf(message) ?? NOT_FOLDED);
+    return message && (replies.foldedUnder(message) ?? NOT_FOLDED);
   });
   const open = useEffectEvent((rootId: string) => {
     setTold(undefined);
-    if (rootId === NOT_FOLDED || !areHidden) return;
+    if (rootId === NOT_FOLDED) return;
     told?.openLate(() => replies.open(rootId, { focusMessageId: told.id, marksFocus: false }));
   });
   useEffect(() => {

@@ -3,9 +3,9 @@ import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
+import type { MessagePlace } from "@/renderer/transcript/list/message-place";
 import type { WayBack } from "@/renderer/transcript/list/return-control";
 import type { Sight } from "@/renderer/transcript/list/sight";
-import type { MessagePlace } from "@/renderer/transcript/transcript";
 
 /**
  * Where the button over the transcript leads before it leads to the newest message: to where the person was when they
@@ -29,7 +29,9 @@ export function useWayBack(conversation: Conversation, sight: Observable<Sight |
   // Whoever has come back by themselves, or gone on to the end, has no use for the place any more.
   const forgetIfBack = useEffectEvent(() => {
     const now = sight.getSnapshot();
-    if (left && now && !now.isAsLed && (now.isAtEnd || !sideOf(left.messageId))) setLeft(undefined);
+    if (!left || !now || now.isAsLed) return;
+    const { above = "", begun = "" } = now.inView;
+    if (now.isAtEnd || (left.messageId > above && left.messageId <= begun)) setLeft(undefined);
   });
   useEffect(() => sight.subscribe(forgetIfBack), [sight]);
 

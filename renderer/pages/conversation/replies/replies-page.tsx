@@ -1,6 +1,5 @@
-import { type ComponentProps, type RefObject, useRef, useState } from "react";
+import { type ComponentProps, type RefObject, useMemo, useRef, useState } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
-import type { Message } from "@/renderer/chat/model/message";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
@@ -22,7 +21,9 @@ import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side
 import { unsendingOf } from "@/renderer/pages/conversation/unsending";
 import type { ChainActions } from "@/renderer/pages/conversation/use-transcript-actions";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { useStorePart } from "@/renderer/platform/state/use-store";
+import { createObservableValue, type ObservableValue } from "@/renderer/platform/state/observable";
+import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
+import type { Sight } from "@/renderer/transcript/list/sight";
 import type { Departures } from "@/renderer/transcript/motion/departures";
 import { replyCountOf } from "@/renderer/transcript/replies/reply-chain";
 import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
@@ -31,7 +32,7 @@ import { chainTranscriptActions } from "./chain-actions";
 import styles from "./replies-page.module.css";
 import { useChainComposer } from "./use-chain-composer";
 import { useChainPlace } from "./use-chain-place";
-import { useReadInChain } from "./use-read-in-chain";
+import { type Chain, useReadInChain } from "./use-read-in-chain";
 import { useReplyChain } from "./use-reply-chain";
 
 export type RepliesInputs = Readonly<{
@@ -53,10 +54,19 @@ export function RepliesPage(props: Props) {
   const { viewerId } = people;
   const chain = useReplyChain(parts, actions.toolCards, rootId);
   const { messages, rows, isReading, hasFailed } = chain;
-  const place = useChainPlace(conversation, { rootId, messages, viewerId, isReading }, opening);
+  const areAllHidden = useStore(parts.preferences.hideReplies) === "always";
+  const read = useMemo(
+    () => ({ rootId, messages, viewerId, areAllHidden }),
+    [rootId, messages, viewerId, areAllHidden],
+  );
+  const place = useChainPlace(conversation, { ...read, isReading }, opening);
   const list = useRef<TranscriptHandle>(null);
+  const [sight] = useState(() => createObservableValue<Sight | undefined>(undefined));
   const returnToEnd = () => list.current?.returnToEnd();
-  const { composer, setAside } = useChainComposer(parts, composing, rootId, chain, opening, returnToEnd);
+  const { composer, setAside } = useChainComposer(parts, composing, rootId, chain, opening, {
+    lastInView: () => (list.current?.place() ? sight.getSnapshot()?.inView.to : undefined),
+    returnToEnd,
+  });
   const unsending = unsendingOf(conversation, composer.actions);
   const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
   const [deletedId, setDeletedId] = useState<string>();
@@ -109,7 +119,7 @@ export function RepliesPage(props: Props) {
             ) : (
               <ReadTranscript
                 key={place.visit}
-                {...{ conversation, rootId, messages, list }}
+                {...{ conversation, read, list, sight }}
                 {...{ rows, people, now, departures }}
                 focusMessageId={place.focusMessageId}
                 marksFocus={place.marksFocus}
@@ -172,14 +182,13 @@ function ChainNotice({ conversation: { discardAttachment }, chain, setAside }: N
 type ReadTranscriptProps = ComponentProps<typeof Transcript> &
   Readonly<{
     conversation: Conversation;
-    rootId: string;
-    messages: readonly Message[];
+    read: Chain;
     list: RefObject<TranscriptHandle | null>;
+    sight: ObservableValue<Sight | undefined>;
   }>;
 
 /** Inside the page, which knows whether it is on top. */
-function ReadTranscript({ conversation, rootId, messages, list, ...transcript }: ReadTranscriptProps) {
-  const { viewerId } = transcript.people;
-  const reading = useReadInChain(conversation, { rootId, messages, viewerId }, list);
+function ReadTranscript({ conversation, read, list, sight, ...transcript }: ReadTranscriptProps) {
+  const reading = useReadInChain(conversation, read, list, sight);
   return <Transcript ref={list} {...transcript} {...reading} />;
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { type Draft, draftAfterSend, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
@@ -14,11 +14,14 @@ import { useStorePart } from "@/renderer/platform/state/use-store";
 import { answeredIn } from "./answered-in";
 import type { useReplyChain } from "./use-reply-chain";
 
-/** `begunAt` is the chain's newest message when the person began to write. */
-type ChainDraft = Draft & Readonly<{ begunAt?: string }>;
-
 /** What is being written to a chain, by its root. */
-export const REPLY: PlaceKind<ChainDraft> = { name: "reply", fits: isDraft };
+export const REPLY: PlaceKind<Draft> = { name: "reply", fits: isDraft };
+
+type ChainList = Readonly<{
+  /** The last message that the person has before them. Nothing at the end of the chain. */
+  lastInView(): string | undefined;
+  returnToEnd(): void;
+}>;
 
 /** Writes into a chain. What answers nothing in particular answers what was there when it was begun. */
 export function useChainComposer(
@@ -27,16 +30,21 @@ export function useChainComposer(
   rootId: string,
   { messages, sends, readUnlessHeard }: ReturnType<typeof useReplyChain>,
   { replyTo, prompt }: RepliesOpening,
-  returnToEnd: () => void,
+  list: ChainList,
 ) {
   const { unfinished } = session.chat;
   const { threadId } = conversation;
   const viewerId = session.account.profileId;
   const place = { kind: REPLY, threadId, id: rootId };
-  const newestId = messages.at(-1)?.id;
-  const read = (): ChainDraft => unfinished.get(place) ?? EMPTY_DRAFT;
-  const keep = (draft: Draft, begunAt = read().begunAt ?? newestId) =>
-    unfinished.set(place, hasContent(draft) ? { ...draft, begunAt } : undefined);
+  const newestSeenId = () => list.lastInView() ?? messages.at(-1)?.id;
+  /** What the person had before them when they began to write. */
+  const begunAt = useRef<string>(undefined);
+  const read = () => unfinished.get(place) ?? EMPTY_DRAFT;
+  function keep(draft: Draft): void {
+    const isBegun = hasContent(draft);
+    begunAt.current = isBegun ? (begunAt.current ?? newestSeenId()) : undefined;
+    unfinished.set(place, isBegun ? draft : undefined);
+  }
   const [draft] = useState(read);
   const [setAside] = useState(() =>
     createSetAside(unfinished, threadId, { name: `set aside in ${rootId}`, fits: isDraft }),
@@ -51,10 +59,12 @@ export function useChainComposer(
     takesSends: inputs.takesSends && answeredIn(messages, viewerId) !== undefined,
     onDraftChange: keep,
     async onSend(sent) {
-      returnToEnd();
-      await send({ ...sent, replyTo: sent.replyTo ?? answeredIn(messages, viewerId, read().begunAt) });
+      const replyTo = sent.replyTo ?? answeredIn(messages, viewerId, begunAt.current ?? newestSeenId());
+      begunAt.current = undefined;
+      list.returnToEnd();
+      await send({ ...sent, replyTo });
       // By now the panel may be closed, and its composer publishes nothing more.
-      keep(draftAfterSend(read(), sent), newestId);
+      keep(draftAfterSend(read(), sent));
     },
     async onEdit(messageId, ...texts) {
       await onEdit(messageId, ...texts);
@@ -62,7 +72,7 @@ export function useChainComposer(
     },
     lastEditable() {
       const message = lastEditableIn(messages, sends);
-      if (message) returnToEnd();
+      if (message) list.returnToEnd();
       return message;
     },
   });

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
-import { type Chain, firstNewReply } from "./use-read-in-chain";
+import { type Chain, firstNewReply, seenTo } from "./use-read-in-chain";
 
 type ChainPlace = Readonly<{
   opening: RepliesOpening;
@@ -25,8 +25,9 @@ export function useChainPlace(
   if (place && (place.opening === opening || !(focusMessageId || opensAtEnd))) return place;
 
   const snapshot = conversation.getSnapshot();
-  const { status, hasOlder, messages, visitMark = "" } = snapshot;
-  const hasAllNews = status === "live" && (!hasOlder || (messages[0]?.id ?? "") <= visitMark);
+  const { status, hasOlder, messages } = snapshot;
+  const seenId = seenTo(chain.rootId, snapshot) ?? "";
+  const hasAllNews = status === "live" && (!hasOlder || (messages[0]?.id ?? "") <= seenId);
   const isKnown = focusMessageId
     ? chain.messages.some(({ id }) => id === focusMessageId)
     : hasAllNews || opensAtEnd;

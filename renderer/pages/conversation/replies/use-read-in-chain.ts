@@ -1,59 +1,77 @@
-import { type RefObject, useEffect, useLayoutEffect, useState } from "react";
+import { type RefObject, useEffect, useLayoutEffect, useRef } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import type { Message } from "@/renderer/chat/model/message";
-import { firstIndexNotBefore, newestId } from "@/renderer/chat/store/ordering";
+import { firstIndexNotBefore } from "@/renderer/chat/store/ordering";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { anyOf } from "@/renderer/platform/state/emitter";
-import { createObservableValue } from "@/renderer/platform/state/observable";
+import type { ObservableValue } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { useShownReplies } from "@/renderer/threads/thread-in-sight";
 import type { Sight } from "@/renderer/transcript/list/sight";
-import { authorOf, branchRootOf, isSaid } from "@/renderer/transcript/rows/message-index";
+import { authorOf, branchRootOf, isSaid, isSaidTo } from "@/renderer/transcript/rows/message-index";
 import type { TranscriptHandle } from "@/renderer/transcript/transcript";
 
-export type Chain = Readonly<{ rootId: string; messages: readonly Message[]; viewerId: string }>;
+export type Chain = Readonly<{
+  rootId: string;
+  messages: readonly Message[];
+  viewerId: string;
+  /** The chat shows none of the replies, not even what is said to the viewer. */
+  areAllHidden: boolean;
+}>;
+
+type Marks = Pick<ConversationSnapshot, "visitMark" | "lastReadMessageId">;
 
 /** How far the person has seen a chain, in this window. The chat's own mark passes over replies that it folds. */
 const seenRecordOf = (rootId: string) => `replies:${rootId}`;
 
-/** The first reply of somebody else that is new in this visit to the chat and that the person hasn't seen in its chain. */
+/** For a chain that nobody has opened yet, what is new in this visit to the chat is new there. */
+export function seenTo(rootId: string, { visitMark, lastReadMessageId }: Marks): string | undefined {
+  return sessionStorage.getItem(seenRecordOf(rootId)) ?? visitMark ?? lastReadMessageId;
+}
+
+/** The first reply of somebody else that the person has seen neither in its chain nor in the chat. */
 export function firstNewReply(
-  { rootId, messages, viewerId }: Chain,
-  { visitMark, lastReadMessageId }: Pick<ConversationSnapshot, "visitMark" | "lastReadMessageId">,
+  { rootId, messages, viewerId, areAllHidden }: Chain,
+  marks: Marks,
 ): string | undefined {
-  const mark = visitMark ?? lastReadMessageId;
-  if (mark === undefined) return undefined;
-  const seen = newestId(mark, sessionStorage.getItem(seenRecordOf(rootId)) ?? undefined) ?? mark;
+  const seenId = seenTo(rootId, marks);
+  if (seenId === undefined) return undefined;
+  const readId = areAllHidden ? "" : (marks.lastReadMessageId ?? "");
   const isNews = (message: Message) =>
-    message.id > seen && isSaid(message) && authorOf(message, viewerId) !== viewerId;
-  return messages.find((message) => branchRootOf(message) && isNews(message))?.id;
+    message.id > seenId && isSaid(message) && !(message.id <= readId && isSaidTo(viewerId, message));
+  return messages.find(
+    (message) => branchRootOf(message) && authorOf(message, viewerId) !== viewerId && isNews(message),
+  )?.id;
 }
 
 /** Replies are read here too, wherever the chat beside them stands. What it returns is for their list. */
 export function useReadInChain(
   conversation: Conversation,
-  { rootId, messages, viewerId }: Chain,
+  chain: Chain,
   list: RefObject<TranscriptHandle | null>,
+  sight: ObservableValue<Sight | undefined>,
 ) {
-  const [sight] = useState(() => createObservableValue<Sight | undefined>(undefined));
+  const { rootId, messages } = chain;
   // Another page can lie on top of them.
   const isInSight = useShownReplies(rootId, useNavShown());
   const status = useStorePart(conversation, (snapshot) => snapshot.status);
-  const newId = firstNewReply({ rootId, messages, viewerId }, conversation.getSnapshot());
 
   // What comes while nobody is there waits where it begins.
+  const newestId = messages.at(-1)?.id ?? "";
+  const knownId = useRef(newestId);
   useLayoutEffect(() => {
-    const isFollowing = list.current?.place() === undefined;
-    if (newId && isFollowing && !isInSight.getSnapshot()) list.current?.showFrom(newId);
-  }, [newId, isInSight, list]);
+    const first = messages.find(({ id }) => id > knownId.current);
+    knownId.current = newestId;
+    if (first && !isInSight.getSnapshot()) list.current?.holdAt(first.id);
+  }, [messages, newestId, isInSight, list]);
 
   useEffect(() => {
     if (status !== "live") return;
     const read = () => {
       const { above = "", to } = sight.getSnapshot()?.passed ?? {};
       if (to === undefined || !isInSight.getSnapshot()) return;
-      const newId = firstNewReply({ rootId, messages, viewerId }, conversation.getSnapshot());
+      const newId = firstNewReply(chain, conversation.getSnapshot());
       // Whoever was led past it hasn't seen it.
       if (newId !== undefined && newId <= above) return;
       if (newId !== undefined && newId <= to) sessionStorage.setItem(seenRecordOf(rootId), to);
@@ -61,7 +79,7 @@ export function useReadInChain(
     };
     read();
     return anyOf(sight, isInSight).subscribe(read);
-  }, [conversation, rootId, messages, viewerId, status, sight, isInSight]);
+  }, [conversation, chain, rootId, status, sight, isInSight]);
 
   return {
     isInSight,
