@@ -129,9 +129,12 @@ describe("while nobody looks", () => {
         textRow("m1020", { text: sentences(count), isInProgress }),
       ]);
     const passed = () => onSight.mock.lastCall?.[0]?.passed.to;
-    write(60);
+    write(60, false);
     await list.rest();
     expect(passed()).toBe("m1020");
+    write(60);
+    await list.rest();
+    expect(passed()).toBe("m1019");
     const place = list.bottomOf("m1020") - list.topOf("m1020");
     isInSight.set(false);
     write(62);

@@ -230,7 +230,7 @@ describe("a read mark", () => {
   });
 
   it("waits for the end of an answer, and no longer than the assistant is at work", async () => {
-    const { chat, service, thread, conversation, now, write, m5 } = await withUnread();
+    const { chat, service, thread, conversation, now, m5 } = await withUnread();
     const see = async () => {
       conversation.markPassed({ above: m5, to: now().messages.at(-1)?.id });
       await pass(1_000);
@@ -241,16 +241,25 @@ describe("a read mark", () => {
     chat.streamReply({ thread });
     await pass(5_000);
     expect([now().messages.at(-1)?.status, await see()]).toEqual(["in_progress", m5]);
-    const word = write("What does it say?");
-    await pass();
-    expect(await see()).toBe(m5);
     // The service has given the turn up, and forgotten the message.
-    conversation.markRead(now().messages.at(-2)?.id ?? "");
+    conversation.markRead(now().messages.at(-1)?.id ?? "");
     expect(now().lastReadMessageId).toBe(m5);
     const over = { revision: Date.now(), active_turn: null, has_background_work: false };
     service.events.publish({ type: "turn_state", thread_id: thread, ...over });
     await pass();
-    expect(await see()).toBe(word);
+    expect(await see()).toBe(now().messages.at(-1)?.id);
+  });
+
+  it("doesn’t wait for an answer under which others go on talking", async () => {
+    const { chat, thread, conversation, now, write, m5 } = await withUnread();
+    chat.read({ thread });
+    chat.setAssistant({ holdsAt: "tool" });
+    chat.streamReply({ thread });
+    await pass(5_000);
+    const word = write("What does it say?");
+    await pass();
+    conversation.markPassed({ above: m5, to: now().messages.at(-1)?.id });
+    expect(now().lastReadMessageId).toBe(word);
   });
 
   it("of others only moves forward", async () => {

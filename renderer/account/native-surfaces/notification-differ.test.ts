@@ -104,6 +104,13 @@ test.each<[string, (thread: Thread) => readonly Thread[]]>([
   expect(find(next(unread("a", "a1")))).toEqual({ show: [], clear: [] });
 });
 
+test("what came before the person's eyes has no notification to take back, even if it is read only later", () => {
+  const find = setUp();
+  find([sampleThread("a")]);
+  expect(find([unread("a", "a1")], { isVisible: () => true })).toEqual({ show: [], clear: [] });
+  expect(find([sampleThread("a")], { isVisible: () => true }).clear).toEqual([]);
+});
+
 test("after a deletion, the message that is last again is no news", () => {
   const find = setUp();
   find([unread("a", "a2", { lastMessageAt: NOW })]);

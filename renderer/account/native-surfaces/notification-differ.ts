@@ -21,7 +21,8 @@ type Circumstances = Readonly<{
 
 type Seen = Pick<Thread, "lastMessageId" | "lastMessageAt"> &
   Readonly<{
-    isRead: boolean;
+    /** It is read, or the person has had it before them with all that is unread: there can be no notification of it. */
+    isQuiet: boolean;
     /** The person has seen the assistant at its answer, and wants to hear only of its end. */
     isWatched: boolean;
   }>;
@@ -54,14 +55,15 @@ export function createNotificationDiffer() {
       const isUnfinished =
         before && isActive && isAnswering(thread.id) && (isPart || !thread.lastMessageText?.trim());
       // An earlier run may have left notifications of what is read by now.
-      if (isRead && (!before || seen?.isRead === false)) clear.push(thread.id);
+      if (isRead && (!before || seen?.isQuiet === false)) clear.push(thread.id);
       const isNews =
         messageId !== undefined && !isUnfinished && isActive && mayInterrupt(thread, focus) && !isVisible;
       if (isNews) show.push({ messageId, thread });
       const { lastMessageId, lastMessageAt }: Partial<Seen> = isUnfinished ? (seen ?? {}) : thread;
-      after.set(thread.id, { isRead, isWatched, lastMessageId, lastMessageAt });
+      const isQuiet = isRead || (isVisible && seen?.isQuiet === true);
+      after.set(thread.id, { isQuiet, isWatched, lastMessageId, lastMessageAt });
     }
-    for (const [id, { isRead }] of before ?? []) if (!isRead && !after.has(id)) clear.push(id);
+    for (const [id, { isQuiet }] of before ?? []) if (!isQuiet && !after.has(id)) clear.push(id);
 
     seenById = after;
     return { show, clear };

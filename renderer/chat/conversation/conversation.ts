@@ -1,5 +1,5 @@
 import type { ChatState } from "@/renderer/chat/chat-state";
-import { isInProgress, type Message } from "@/renderer/chat/model/message";
+import { isInProgress } from "@/renderer/chat/model/message";
 import type { DraftStatus } from "@/renderer/chat/outbox/drafts";
 import type { StorageStatus } from "@/renderer/chat/outbox/shared-records";
 import type { Observable } from "@/renderer/platform/state/observable";
@@ -56,7 +56,7 @@ export function createConversations(
   state: ChatState,
   onPrefetch: (threadId: string) => void,
 ): (threadId: string) => Conversation {
-  const { pool, changes, records, drafts, marks, rows, creations, turns } = state;
+  const { pool, changes, records, drafts, marks, rows, creations, turns, viewerId } = state;
   const handles = new WeakMap<LoadedConversation, Conversation>();
   const calledOff = createCalledOff(state, (threadId, messageId) =>
     conversationOf(threadId).deleteMessage(messageId),
@@ -111,20 +111,10 @@ export function createConversations(
       sideOfUnread: (inView) => pool.get(threadId).reading.sideOfUnread(inView),
       openUnread: (isWanted = () => true) => pool.get(threadId).openUnread(isWanted),
       markRead(messageId) {
-        const { history, latest } = pool.get(threadId);
-        if (history.snapshot()?.status === "open") return;
-        const last = latest.get(messageId);
-        const finished = (each: Message) => each.id < messageId && !isInProgress(each);
-        mark(last && isInProgress(last) ? latest.shown().findLast(finished)?.id : messageId);
+        if (pool.get(threadId).history.snapshot()?.status !== "open") mark(finishedUpTo(messageId));
       },
-      markPassed({ above, to = "" }) {
-        const { reading, latest, history } = pool.get(threadId);
-        if (!reading.isReadTo(above)) return;
-        const messages = (history.run() ?? latest).shown();
-        // A message that has no end although the assistant has stopped will never get one.
-        const unfinished = turns.activity.get(threadId) ? messages.findIndex(isInProgress) : -1;
-        const isHeld = unfinished >= 0 && (messages[unfinished]?.id ?? "") <= to;
-        mark(isHeld ? messages[unfinished - 1]?.id : to);
+      markPassed({ above, to }) {
+        if (to !== undefined && pool.get(threadId).reading.isReadTo(above)) mark(finishedUpTo(to));
       },
       reopen: () => marks.reopen(threadId),
       noteUnseen(lastKnownId) {
@@ -141,6 +131,22 @@ export function createConversations(
       },
     };
     return conversation;
+
+    /**
+     * The last message up to this one of which nothing is still to come. A long answer in a group doesn't hold back what
+     * others have said under it meanwhile.
+     */
+    function finishedUpTo(messageId: string): string | undefined {
+      const { latest, history } = pool.get(threadId);
+      const turnId = turns.get(threadId)?.activeTurn?.turnId;
+      const passed = (history.run() ?? latest).shown().filter(({ id }) => id <= messageId);
+      // One that has no end although its turn is over will never get one.
+      const written = turnId ? passed.findIndex((each) => isInProgress(each) && each.turnId === turnId) : -1;
+      const isFollowed = passed.some(
+        ({ role, userId }, index) => index > written && role === "user" && userId !== viewerId,
+      );
+      return written < 0 || isFollowed ? messageId : passed[written - 1]?.id;
+    }
 
     function mark(messageId: string | undefined): void {
       const { timeline, reading } = pool.get(threadId);

@@ -1,5 +1,5 @@
 import { isAgentId, type ReadPositions } from "@/renderer/chat/model/members";
-import { isInternalMessage, type Message } from "@/renderer/chat/model/message";
+import { isInProgress, isInternalMessage, type Message } from "@/renderer/chat/model/message";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { firstIndexNotBefore, newestId } from "@/renderer/chat/store/ordering";
 import type { MessageRun } from "./message-run";
@@ -103,8 +103,11 @@ export function createReading({ runs, thread, viewerId }: Needs): Reading {
       // Nothing is read there before it is accepted.
       if (!row || row.isPending) return undefined;
       const mark = readTo();
-      const first = firstUnread(mark)?.id;
+      const unread = firstUnread(mark);
+      const first = unread?.id;
       if (first === undefined && (isOutOfReach || isLoadedFrom(mark) || !row.unreadCount)) return undefined;
+      // An answer that the person has seen begin isn't news, though it counts as read only with its end.
+      if (unread && isInProgress(unread) && first !== reading.boundaryId()) return undefined;
       if (!reading.isReadTo(above)) return "above";
       // Whoever has begun with them reads on under the view.
       const isBegun = first !== undefined && first !== reading.boundaryId();

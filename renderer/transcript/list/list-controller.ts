@@ -1,4 +1,3 @@
-import type { Stretch } from "@/renderer/chat/conversation/reading";
 import type { View } from "@/renderer/design/composites/layout/rows-in-view";
 import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
@@ -10,7 +9,7 @@ import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import { createDockRoom } from "./dock-room";
 import { createDrawnWindow, type DrawnRows, NO_RANGE, rangeAround } from "./drawn-window";
 import { createListSurface } from "./list-surface";
-import { areJoined, withoutUnfinished } from "./passed-before";
+import { areJoined, isUnfinished, sinceUnfinished, unfinishedIdIn, upToUnfinished } from "./passed-before";
 import { type Aim, anchorIn, END, type Frame, type Place, prepareMove, wantedTop } from "./reading-place";
 import { markReadingPoint, type ReadingPoint } from "./reading-point";
 import { createRowGeometry } from "./row-geometry";
@@ -229,19 +228,23 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
 
   function look() {
     const before = sight.getSnapshot();
-    const isOnWay = ride.remaining() > 0;
     // Nobody reads what only glides by.
-    const next = { ...(before && isOnWay ? before : lookFrom(before?.passed)), isAsLed };
-    isLed &&= isOnWay;
-    const unfinished = geometry.rows().findLast(isBeingWritten);
-    unfinishedId = unfinished && lastMessageIdOf(unfinished);
-    if (!before || !isSameSight(next, before)) sight.set(next);
-  }
+    if (before && ride.remaining() > 0) {
+      if (isAsLed !== before.isAsLed) sight.set({ ...before, isAsLed });
+      return;
+    }
+    const last = before && sinceUnfinished(before.passed, unfinishedId);
+    const { inView } = lookAt(geometry, clearView(), undefined);
+    const isApart = last === undefined || (isLed && !areJoined(last, inView));
+    const now = lookAt(geometry, clearView(), isApart ? undefined : last);
+    isLed &&= ride.remaining() > 0;
 
-  function lookFrom(passed: Stretch | undefined): Omit<Sight, "isAsLed"> {
-    const now = lookAt(geometry, clearView(), undefined);
-    if (!passed || (isLed && !areJoined(passed, now.inView))) return now;
-    return lookAt(geometry, clearView(), withoutUnfinished(passed, unfinishedId));
+    const rows = geometry.rows();
+    const writtenId = unfinishedIdIn(rows);
+    const next = { ...now, passed: upToUnfinished(now.passed, rows, writtenId), isAsLed };
+    // With the end of an answer, what is in view may count as read.
+    if (!before || writtenId !== unfinishedId || !isSameSight(next, before)) sight.set(next);
+    unfinishedId = writtenId;
   }
 
   /** Whoever leaves an answer that is being written goes on where they stopped. */
@@ -252,7 +255,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     if (!hasLeft || place.kind !== "end" || inputs.isHistory) return;
     const index = geometry.rows().findLastIndex((row) => lastMessageIdOf(row) !== undefined);
     const row = geometry.rows()[index];
-    if (!row || !isBeingWritten(row)) return;
+    if (!row || !isUnfinished(row)) return;
     // The list goes on until the last line that they saw is in the middle.
     const { top, height } = clearView();
     lead(
@@ -294,6 +297,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       // A streamed delta. The resize observer measures its row, once a frame.
       geometry.setRows(rows);
       drawn.draw(drawn.range());
+      if (unfinishedIdIn(rows) !== unfinishedId) settlesOnCommit = true;
       return;
     }
     takeMovement();
@@ -436,8 +440,4 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       else if (isCovered) moveTo({ kind: "aim", index, align: "end" }, false);
     },
   };
-}
-
-function isBeingWritten(row: TranscriptRow): boolean {
-  return "isInProgress" in row && row.isInProgress === true;
 }
