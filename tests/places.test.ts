@@ -97,7 +97,8 @@ test("wherever one comes from and goes, a chat opens where its unread messages b
     const unread = async () => [chat.thread({ thread }).unread_count, (await known(thread)).unreadCount];
     for (let presses = 0; presses < 5 && (await unread()).some(Boolean); presses++) {
       await reader.untilAtRest();
-      story.push(`press the way back in ${title}: ${await pressWayBack()}`);
+      // Where only the last lines are hidden, no button leads there.
+      story.push(`to the end of ${title}: ${(await pressWayBack()) ?? (await scroll(300))}`);
     }
     const message = `Unread of ${title} after going to its end`;
     await expect.poll(unread, { message }).toEqual([0, 0]);

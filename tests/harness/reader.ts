@@ -5,7 +5,7 @@ import { composer } from "./conversation";
 import { until, untilFocused } from "./until";
 
 /** What a chat shows between its header and its dock. All places are in pixels under the header. */
-export type View = Readonly<{
+type View = Readonly<{
   thread: string;
   height: number;
   /** From the top, with those of which only a part shows. */
@@ -28,8 +28,6 @@ export type Reader = Readonly<{
   hasRested(frames: number): Promise<boolean>;
   /** What was in view before may count only now, such as an answer that has just been finished. */
   untilAtRest(): Promise<void>;
-  /** Something is about to move the list. */
-  expectMove(): Promise<void>;
 }>;
 
 const REST_FRAMES = 12;
@@ -41,7 +39,10 @@ const NOTHING: View = { thread: "", height: 0, messages: [], isReadable: false }
 /** A message keeps the name that the client gave it before it was sent. */
 export const keyOf = ({ id, client_id }: MessageRecord): string => client_id ?? id;
 
-/** Loads the page anew, with somebody who reads the open chat, and what they have seen of it: whatever ended where the list stood or was scrolled. */
+/**
+ * Loads the page anew, and follows what somebody sees of its chats: whatever ended in view while the list stood there, or
+ * while they scrolled it by hand.
+ */
 export async function followReader(page: Page, { chat }: ServiceStandIn): Promise<Reader> {
   const seen = new Set<string>();
   let view = NOTHING;
@@ -95,10 +96,6 @@ export async function followReader(page: Page, { chat }: ServiceStandIn): Promis
       await until(() => hasRested(REST_FRAMES));
       read(NOTHING);
     },
-    expectMove: () =>
-      page.evaluate(() => {
-        (window as Telling).stillFrames = 0;
-      }),
   };
 }
 

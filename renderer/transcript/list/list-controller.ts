@@ -80,6 +80,8 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
   let isAsLed = true;
   /** The answer that was being written at the last look. */
   let unfinishedId: string | undefined;
+  /** The same, as the rows have it now. */
+  let writtenId = unfinishedIdIn(first.rows);
   let wasInSight = first.isInSight.getSnapshot();
   let point: ReadingPoint | undefined;
   /** The anchor was chosen by estimates, or before a change, and is chosen again once the view is drawn. */
@@ -239,9 +241,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     const now = lookAt(geometry, clearView(), isApart ? undefined : last);
     isLed &&= ride.remaining() > 0;
 
-    const rows = geometry.rows();
-    const writtenId = unfinishedIdIn(rows);
-    const next = { ...now, passed: upToUnfinished(now.passed, rows, writtenId), isAsLed };
+    const next = { ...now, passed: upToUnfinished(now.passed, geometry.rows(), writtenId), isAsLed };
     // With the end of an answer, what is in view may count as read.
     if (!before || writtenId !== unfinishedId || !isSameSight(next, before)) sight.set(next);
     unfinishedId = writtenId;
@@ -255,7 +255,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     if (!hasLeft || place.kind !== "end" || inputs.isHistory) return;
     const index = geometry.rows().findLastIndex((row) => lastMessageIdOf(row) !== undefined);
     const row = geometry.rows()[index];
-    if (!row || !isUnfinished(row)) return;
+    if (!row || !(isUnfinished(row) || isAboutToAnswer(geometry.rows().at(-1)))) return;
     // The list goes on until the last line that they saw is in the middle.
     const { top, height } = clearView();
     lead(
@@ -297,7 +297,8 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       // A streamed delta. The resize observer measures its row, once a frame.
       geometry.setRows(rows);
       drawn.draw(drawn.range());
-      if (unfinishedIdIn(rows) !== unfinishedId) settlesOnCommit = true;
+      writtenId = unfinishedIdIn(rows);
+      if (writtenId !== unfinishedId) settlesOnCommit = true;
       return;
     }
     takeMovement();
@@ -308,6 +309,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     const before = geometry.rows();
     const movePlace = prepareMove(place, geometry, drawn.range());
     const newIndexOf = geometry.setRows(rows);
+    writtenId = unfinishedIdIn(rows);
     if (newIndexOf) {
       const last = sight.getSnapshot();
       if (last) sight.set(keepSight(last, before, rows));
@@ -440,4 +442,11 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       else if (isCovered) moveTo({ kind: "aim", index, align: "end" }, false);
     },
   };
+}
+
+/** What the assistant is at may have no row yet. */
+function isAboutToAnswer(row: TranscriptRow | undefined): boolean {
+  return (
+    row?.kind === "working" || (row?.kind === "typing" && row.typists.some(({ kind }) => kind === "vesk"))
+  );
 }

@@ -46,8 +46,6 @@ export function useSidePanel(
   const { column, conversation, preferences, session, thread } = parts;
   const hideReplies = useStore(preferences.hideReplies);
   const folding = {
-    viewerId: session.account.profileId,
-    index: { repliesTo: (rootId: string) => repliesTo(conversation, rootId) },
     hideReplies: hidesReplies(hideReplies, thread?.kind),
     hideAllReplies: hideReplies === "always",
   };
@@ -127,7 +125,12 @@ export function useSidePanel(
       /** Also those that are said to the viewer. */
       areAllHidden: folding.hideAllReplies,
       /** The message under which the chat folds this one away, if it does. */
-      foldedUnder: (message: Message) => foldedUnder(message, folding),
+      foldedUnder: (message: Message) =>
+        foldedUnder(message, {
+          ...folding,
+          viewerId: session.account.profileId,
+          index: { repliesTo: (rootId) => repliesTo(conversation, rootId) },
+        }),
       open: (rootId: string, opening: RepliesOpening = {}) =>
         replaceFront({ kind: "replies", rootId, opening }),
     },
