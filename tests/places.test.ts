@@ -48,6 +48,8 @@ test("wherever one comes from and goes, a chat opens where its unread messages b
   const marks = new Map<string, string>();
   /** What was in the middle of the view when the person left its chat. */
   const left = new Map<string, ShownMessage | undefined>();
+  /** Answers under which others have gone on before their end, for which nobody has to wait. */
+  const goneOnUnder = new Set<MessageRecord>();
   /** Ends the answer that the assistant is writing in a chat. */
   const unfinished = new Map<string, () => void>();
 
@@ -137,8 +139,13 @@ test("wherever one comes from and goes, a chat opens where its unread messages b
     for (const [thread, title] of titles) {
       const [before = "", mark] = [marks.get(thread), markOf(thread)];
       marks.set(thread, mark);
-      const passed = chat.messages({ thread }).filter(({ id }) => id > before && id <= mark);
-      const unseen = () => passed.filter((message) => isNews(message) && !reader.hasSeen(message));
+      const messages = chat.messages({ thread });
+      const lastWord = messages.findLast(({ user_id }) => user_id && user_id !== viewer.id)?.id ?? "";
+      for (const each of messages) if (isUnfinished(each) && each.id < lastWord) goneOnUnder.add(each);
+      const passed = messages.filter(({ id }) => id > before && id <= mark);
+      const isUnseen = (each: MessageRecord) =>
+        isNews(each) && !reader.hasSeen(each) && !goneOnUnder.has(each);
+      const unseen = () => passed.filter(isUnseen);
       // The service can hear of it in the very moment in which the list comes to rest there.
       if (unseen().length > 0) await reader.untilAtRest();
       if (unseen().length > 0)

@@ -25,8 +25,7 @@ export function isPageAttended(): boolean {
  * nothing else of it in sight.
  */
 export function isWindowFocused(): boolean {
-  const isFocused = attention?.focused ?? document.hasFocus();
-  return isPageAttended() && !document.fullscreenElement && isFocused;
+  return isPageAttended() && !document.fullscreenElement && (attention?.focused ?? document.hasFocus());
 }
 
 /** Whether somebody is there who sees what comes. A window may have been left in front for hours. */

@@ -48,8 +48,11 @@ export async function followReader(page: Page, { chat }: ServiceStandIn): Promis
   let view = NOTHING;
   let isThere = true;
 
+  /** What others say under a long answer is read, and so is the answer as far as it was. */
   const see = (messages: readonly MessageRecord[]) => {
-    for (const message of messages) if (message.status !== "in_progress") seen.add(keyOf(message));
+    const lastOfOthers = messages.findLastIndex(({ role, client_id }) => role === "user" && !client_id);
+    for (const [index, message] of messages.entries())
+      if (message.status !== "in_progress" || index < lastOfOthers) seen.add(keyOf(message));
   };
   function read(before: View): void {
     if (!isThere || !view.isReadable || !view.thread) return;

@@ -50,7 +50,9 @@ export const READING_STEPS = [
     // Without any news, a thread that was marked unread stays so.
     const counts = isNews || !page.threads.peek(threadId)?.unreadCount;
     conversation.markRead(message.id);
-    if (counts && !isInProgress(message) && !drawn.isRestored && drawn.history?.status !== "open")
+    // An answer holds the mark until it is written.
+    const isWritten = !drawn.messages.some((each) => each.id <= message.id && isInProgress(each));
+    if (counts && isWritten && !drawn.isRestored && drawn.history?.status !== "open")
       raiseMark(page, threadId, message.id);
     return message.id;
   }),

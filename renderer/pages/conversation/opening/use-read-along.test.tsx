@@ -12,7 +12,11 @@ test.each([
   ["of an earlier run’s messages, once the chat is up to date", { status: "restored", messages: [message] }],
   [
     "of an answer, once that is written",
-    { status: "live", messages: [{ ...message, status: "in_progress" }] },
+    {
+      status: "live",
+      messages: [{ ...message, status: "in_progress", turnId: "turn" }],
+      turnState: { activeTurn: { turnId: "turn" } },
+    },
   ],
 ])("what somebody sees counts as read: %s", async (_case, first) => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "re
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { isInProgress } from "@/renderer/chat/model/message";
 import { anyOf } from "@/renderer/platform/state/emitter";
-import { createObservableValue, type Observable, selectFrom } from "@/renderer/platform/state/observable";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { Sight } from "@/renderer/transcript/list/sight";
 
@@ -25,6 +25,11 @@ const PASSING_MS = 300;
 export function useReadAlong(conversation: Conversation, needs: Needs): void {
   const { sight, isInSight, isReading } = needs;
   const newestId = useStorePart(conversation, ({ messages }) => messages.at(-1)?.id);
+  /** An answer counts only with its end, and one that has none although its turn is over as it is. */
+  const finishedId = useStorePart(conversation, ({ messages, turnState }) => {
+    const turnId = turnState?.activeTurn?.turnId;
+    return messages.findLast((each) => !turnId || each.turnId !== turnId || !isInProgress(each))?.id;
+  });
   /** What an earlier run has left can't be marked. */
   const isOutdated = useStorePart(conversation, ({ status }) => status === "restored");
 
@@ -41,14 +46,12 @@ export function useReadAlong(conversation: Conversation, needs: Needs): void {
       if (!now || !isInSight.getSnapshot() || !hasStayed.getSnapshot()) return;
       const { history } = conversation.getSnapshot();
       // Not every message has a row.
-      const to = now.isAtEnd && !history ? newestId : now.passed.to;
+      const to = now.isAtEnd && !history ? finishedId : now.passed.to;
       conversation.markPassed({ ...now.passed, to });
     };
     read();
-    // Only with its end does an answer count as read.
-    const unfinished = selectFrom(conversation, ({ messages }) => messages.findLast(isInProgress)?.id);
-    return anyOf(sight, isInSight, hasStayed, unfinished).subscribe(read);
-  }, [conversation, sight, isInSight, hasStayed, isReading, isOutdated, newestId]);
+    return anyOf(sight, isInSight, hasStayed).subscribe(read);
+  }, [conversation, sight, isInSight, hasStayed, isReading, isOutdated, finishedId]);
 
   const onArrival = useEffectEvent((lastKnownId: string) => {
     const isSeen = isReading && isInSight.getSnapshot() && needs.isFollowing();
