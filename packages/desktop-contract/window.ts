@@ -100,7 +100,7 @@ const applicationMenuPlaceSchema = recordSchema(() => ({ x: integerSchema(0), y:
 /** After this long without any input, whoever was at the computer counts as gone. */
 export const AWAY_SECONDS = 300;
 
-/** Whether somebody is at a window. */
+/** Whether somebody is at the application window. */
 const windowAttentionSchema = recordSchema(() => ({
   /** One that is about to paint for the first time counts as shown. */
   shown: z.boolean(),
@@ -125,16 +125,15 @@ export const windowOperations = {
     access: "session",
     payload: windowChromeSchema,
   }),
-  /** Of the asking page's window. */
   getWindowAttention: invokeOp({
     channel: "duvo:window-attention",
-    access: "session",
+    access: "main",
     input: emptyRequestSchema,
     output: windowAttentionSchema,
   }),
   onWindowAttentionChanged: eventOp({
     channel: "duvo:window-attention-changed",
-    access: "session",
+    access: "main",
     payload: windowAttentionSchema,
   }),
   /** True keeps the application window out of what is shared or recorded of the screen. */

@@ -13,6 +13,8 @@ test("the host tells whether somebody is at the window, whatever its document be
       tell = listener;
       return () => {};
     },
+    isScreenLocked: async () => false,
+    onScreenLockChanged: () => () => {},
   });
   await vi.waitUntil(() => !isPageAttended());
   const ways = [{}, { untouched: true }, { focused: false }, { locked: true }, { shown: false }];
@@ -28,4 +30,18 @@ test("the host tells whether somebody is at the window, whatever its document be
     [false, false, false],
     [false, false, false],
   ]);
+});
+
+test("a page of another window hears only of the lock", async () => {
+  let tellLocked = (_isLocked: boolean) => {};
+  followWindowAttention({
+    isScreenLocked: async () => true,
+    onScreenLockChanged(listener) {
+      tellLocked = listener;
+      return () => {};
+    },
+  });
+  await vi.waitUntil(() => !isPageAttended());
+  tellLocked(false);
+  expect(isPageAttended()).toBe(true);
 });

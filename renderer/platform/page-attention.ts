@@ -9,13 +9,13 @@ const log = createLogger("window");
 
 let isObscured = false;
 /** As the host tells it. */
-let attention: WindowAttention | undefined;
+let attention: Partial<WindowAttention> = {};
 const attendedChanges = createEmitter();
 const focusChanges = createEmitter();
 
 /** Whether the person can see the page at all. */
 export function isPageAttended(): boolean {
-  const { shown, locked } = attention ?? { shown: true, locked: false };
+  const { shown = true, locked = false } = attention;
   // So that it can paint, a document counts as visible until its window has been shown for the first time.
   return document.visibilityState === "visible" && shown && !locked && !isObscured;
 }
@@ -25,24 +25,32 @@ export function isPageAttended(): boolean {
  * nothing else of it in sight.
  */
 export function isWindowFocused(): boolean {
-  return isPageAttended() && !document.fullscreenElement && (attention?.focused ?? document.hasFocus());
+  return isPageAttended() && !document.fullscreenElement && (attention.focused ?? document.hasFocus());
 }
 
 /** Whether somebody is there who sees what comes. A window may have been left in front for hours. */
 export function isWindowWatched(): boolean {
-  return isWindowFocused() && !attention?.untouched;
+  return isWindowFocused() && !attention.untouched;
 }
 
 export function followWindowAttention({
   getWindowAttention,
   onWindowAttentionChanged,
-}: Pick<DesktopBridge, "getWindowAttention" | "onWindowAttentionChanged">): void {
-  const told = createHostValue<WindowAttention | undefined>({
-    initial: undefined,
-    read: getWindowAttention,
+  isScreenLocked,
+  onScreenLockChanged,
+}: Pick<
+  DesktopBridge,
+  "getWindowAttention" | "onWindowAttentionChanged" | "isScreenLocked" | "onScreenLockChanged"
+>): void {
+  // The pages of the other windows hear only of the lock.
+  const readLock = async () => ({ locked: await isScreenLocked() });
+  const told = createHostValue<Partial<WindowAttention>>({
+    initial: {},
+    read: getWindowAttention ?? readLock,
     onFailure: (error) => log.warning("Could not learn whether somebody is at the window", { error }),
   });
-  onWindowAttentionChanged(told.set);
+  if (onWindowAttentionChanged) onWindowAttentionChanged(told.set);
+  else onScreenLockChanged((locked) => told.set({ locked }));
   told.subscribe(() => {
     const wasAttended = isPageAttended();
     attention = told.getSnapshot();

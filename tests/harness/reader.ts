@@ -32,8 +32,8 @@ export type Reader = Readonly<{
 
 const REST_FRAMES = 12;
 const GLANCE_MS = 50;
-/** What the client may still cover of a message that it takes for seen. */
-const COVERED_PX = 10;
+/** What the client may still cover of a message that it takes for seen, as where it stands nearly at the end. */
+const COVERED_PX = 25;
 const NOTHING: View = { thread: "", height: 0, messages: [], isReadable: false };
 
 /** A message keeps the name that the client gave it before it was sent. */

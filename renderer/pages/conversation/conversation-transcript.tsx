@@ -91,8 +91,8 @@ export function ConversationTranscript({
   const isInSight = useInSight(conversation.threadId, isInView);
   const isReading = marksRead && !opening.isSeeking;
   const isFollowing = () => opening.place() === undefined;
-  const { sight, openUnread } = opening;
-  useReadAlong(conversation, { sight, isInSight, isReading, isFollowing, openUnread });
+  const { sight, leadToUnread } = opening;
+  useReadAlong(conversation, { sight, isInSight, isReading, isFollowing, leadToUnread });
 
   return (
     <ExpandedCallsContext value={calls}>

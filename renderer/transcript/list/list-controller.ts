@@ -241,7 +241,12 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     const now = lookAt(geometry, clearView(), isApart ? undefined : last);
     isLed &&= ride.remaining() > 0;
 
-    const next = { ...now, passed: upToUnfinished(now.passed, geometry.rows(), writtenId), isAsLed };
+    const next = {
+      ...{ ...now, isAsLed },
+      passed: upToUnfinished(now.passed, geometry.rows(), writtenId),
+      // A follower may have stopped a little short of it, and is led no further.
+      isAtEnd: now.isAtEnd || (place.kind === "end" && !inputs.isHistory),
+    };
     // With the end of an answer, what is in view may count as read.
     if (!before || writtenId !== unfinishedId || !isSameSight(next, before)) sight.set(next);
     unfinishedId = writtenId;

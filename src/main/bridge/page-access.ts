@@ -20,9 +20,7 @@ export type PageAccess = Readonly<{
   windowKind(request: PageRequest): WindowKind | undefined;
   isAllowed(request: PageRequest, role: DesktopAccessRole): boolean;
   hasCapability(capability: DesktopCapability): boolean;
-  /** Those of the running session. */
-  sessionPages(): readonly WebContents[];
-  /** Pushes an event to each of them. */
+  /** Pushes an event to every page of the running session. */
   sendToSessionPages<Name extends EventName>(name: Name, value: EventPayload<Name>): void;
 }>;
 
@@ -62,9 +60,6 @@ export function createPageAccess({
     return undefined;
   };
 
-  const sessionPages = () =>
-    [mainPage(), capturePage(), ...popoutPages()].filter((page) => page !== undefined);
-
   return {
     isAuthorized: (request) => comesFrom(request, mainPage()),
     windowKind,
@@ -73,9 +68,8 @@ export function createPageAccess({
       return kind !== undefined && accessAllowsWindow(role, kind);
     },
     hasCapability: (capability) => capabilities.has(capability),
-    sessionPages,
     sendToSessionPages(name, value) {
-      for (const page of sessionPages()) sendEvent(page, name, value);
+      for (const page of [mainPage(), capturePage(), ...popoutPages()]) sendEvent(page, name, value);
     },
   };
 }

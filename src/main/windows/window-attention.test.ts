@@ -1,4 +1,4 @@
-import type { BrowserWindow, IpcMainInvokeEvent, WebContents } from "electron";
+import type { BrowserWindow } from "electron";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { WindowAttention } from "@/packages/desktop-contract/window";
 import { createMoment } from "@/src/main/lifecycle/moment";
@@ -13,7 +13,6 @@ const runtime = await vi.hoisted(async () => {
     handlers,
     app: new EventEmitter(),
     ipcMain: { handle: handlers.set.bind(handlers) },
-    BrowserWindow: { fromWebContents: ({ window }: { window: unknown }) => window },
     powerMonitor: {
       getSystemIdleTime: () => system.idleSeconds,
       getSystemIdleState: () => (system.isLocked ? "locked" : "active"),
@@ -31,9 +30,8 @@ beforeEach(() => {
 
 function start() {
   const told: WindowAttention[] = [];
-  const window = {} as BrowserWindow;
   const send = (_channel: string, attention: WindowAttention) => void told.push(attention);
-  const page = { window, send, isDestroyed: () => false } as unknown as WebContents;
+  const window = { webContents: { send, isDestroyed: () => false } } as unknown as BrowserWindow;
   const lock = createMoment<[isLocked: boolean]>();
   tellWindowAttention(
     {
@@ -41,7 +39,6 @@ function start() {
       windowKind: () => "main",
       isAllowed: () => true,
       hasCapability: () => true,
-      sessionPages: () => [page],
       sendToSessionPages: () => {},
     },
     {
@@ -50,8 +47,7 @@ function start() {
       sleep: { onLockChanged: lock.listen },
     },
   );
-  const request: Pick<IpcMainInvokeEvent, "sender"> = { sender: page };
-  const ask = () => [...handlers.values()].at(-1)?.(request);
+  const ask = () => [...handlers.values()].at(-1)?.({});
   const focus = (hasFocus: boolean) => app.emit(`browser-window-${hasFocus ? "focus" : "blur"}`, {}, window);
   return { told, ask, focus, lock: lock.tell };
 }

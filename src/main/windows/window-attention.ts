@@ -1,4 +1,5 @@
-import { app, BrowserWindow, powerMonitor, type WebContents } from "electron";
+import { isDeepStrictEqual } from "node:util";
+import { app, type BrowserWindow, powerMonitor } from "electron";
 import { AWAY_SECONDS, type WindowAttention } from "@/packages/desktop-contract/window";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
@@ -17,19 +18,19 @@ type Needs = Readonly<{
 const RETURN_CHECK_MS = 1000;
 const LOCK_IDLE_SECONDS = 60;
 
-/** Tells each page whether somebody is at its window. */
+/** Tells the application window's page whether somebody is at it. */
 export function tellWindowAttention(access: PageAccess, { mainWindow, windowStatus, sleep }: Needs): void {
-  const known = new WeakMap<WebContents, string>();
+  /** What the page knows. */
+  let told: WindowAttention | undefined;
   /** As the events have it, since a window may say otherwise at that moment. */
   let focused: BrowserWindow | undefined;
   let hasLeft = false;
   let nextCheck: NodeJS.Timeout | undefined;
 
-  createOperationRegistrar(access)("getWindowAttention", ({ sender }) => {
-    const attention = attentionOf(sender);
-    known.set(sender, JSON.stringify(attention));
+  createOperationRegistrar(access)("getWindowAttention", () => {
+    told = attention();
     checkAgain();
-    return attention;
+    return told;
   });
   mainWindow.onShownChanged(update);
   sleep.onLockChanged((isLocked) => {
@@ -45,11 +46,10 @@ export function tellWindowAttention(access: PageAccess, { mainWindow, windowStat
     update();
   });
 
-  function attentionOf(page: WebContents): WindowAttention {
-    const window = BrowserWindow.fromWebContents(page);
+  function attention(): WindowAttention {
     return {
-      shown: window !== mainWindow.window() || mainWindow.isShown(),
-      focused: window !== null && window === focused,
+      shown: mainWindow.isShown(),
+      focused: focused !== undefined && focused === mainWindow.window(),
       locked: isLocked(),
       untouched: isUntouched(),
     };
@@ -66,13 +66,10 @@ export function tellWindowAttention(access: PageAccess, { mainWindow, windowStat
   }
 
   function update(): void {
-    for (const page of access.sessionPages()) {
-      const attention = attentionOf(page);
-      const text = JSON.stringify(attention);
-      if (known.get(page) === text) continue;
-      known.set(page, text);
-      sendEvent(page, "onWindowAttentionChanged", attention);
-    }
+    const now = attention();
+    if (!isDeepStrictEqual(now, told))
+      sendEvent(mainWindow.window()?.webContents, "onWindowAttentionChanged", now);
+    told = now;
     checkAgain();
   }
 

@@ -102,6 +102,12 @@ export function useConversationOpening(
   useEffect(() => {
     if (target.at === undefined) openUnread();
   }, [openUnread, target]);
+  /** What came in one go leaves nobody at its end. */
+  const leadToUnread = useCallback(() => {
+    const messageId = conversation.firstUnreadId();
+    if (messageId && !list.current?.place()) list.current?.showFrom(messageId);
+    openUnread();
+  }, [conversation, openUnread]);
   useEffect(() => {
     if (!message) return;
     let isCurrent = true;
@@ -251,7 +257,7 @@ export function useConversationOpening(
     place,
     leavePlace,
     onWish,
-    openUnread,
+    leadToUnread,
     sight,
     retryHistory() {
       const { history } = conversation.getSnapshot();

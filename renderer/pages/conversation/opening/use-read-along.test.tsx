@@ -28,7 +28,7 @@ test.each([
     isInSight: createObservableValue(true),
     isReading: true,
     isFollowing: () => true,
-    openUnread() {},
+    leadToUnread() {},
   };
   const conversation = { ...chat, markPassed } as unknown as Conversation;
   const { act } = await renderHook(() => useReadAlong(conversation, needs));

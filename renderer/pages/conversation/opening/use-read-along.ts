@@ -14,7 +14,7 @@ type Needs = Readonly<{
   isReading: boolean;
   /** Whether the transcript goes on to whatever comes. */
   isFollowing(): boolean;
-  openUnread(): void;
+  leadToUnread(): void;
 }>;
 
 const MOST_AT_ONCE = 5;
@@ -59,7 +59,7 @@ export function useReadAlong(conversation: Conversation, needs: Needs): void {
     // More than that come in one go only after a gap in the connection.
     const hasGap = (messages.at(-MOST_AT_ONCE - 1)?.id ?? "") > lastKnownId;
     if (!isSeen || hasGap) conversation.noteUnseen(lastKnownId);
-    if (hasGap) needs.openUnread();
+    if (hasGap) needs.leadToUnread();
   });
   const knownId = useRef(newestId);
   // Before the paint, so that the list doesn't first go on to its end.
