@@ -16,9 +16,9 @@ export function useWayBack(conversation: Conversation, sight: Observable<Sight |
   const [{ subscribe }] = useState(() => anyOf(conversation, sight));
   /** On which side of what is in view a message lies. */
   const sideOf = (messageId: string) => {
-    const { above = "", to = "" } = sight.getSnapshot()?.inView ?? {};
+    const { above = "", to = "", begun = to } = sight.getSnapshot()?.inView ?? {};
     if (messageId <= above) return "above";
-    return messageId > to ? "below" : undefined;
+    return messageId > begun ? "below" : undefined;
   };
   const toPlace = useSyncExternalStore(subscribe, () => left && sideOf(left.messageId));
   const toUnread = useSyncExternalStore(subscribe, () => {
@@ -29,9 +29,7 @@ export function useWayBack(conversation: Conversation, sight: Observable<Sight |
   // Whoever has come back by themselves, or gone on to the end, has no use for the place any more.
   const forgetIfBack = useEffectEvent(() => {
     const now = sight.getSnapshot();
-    if (!left || !now || now.isAsLed) return;
-    const { above = "", begun = "" } = now.inView;
-    if (now.isAtEnd || (left.messageId > above && left.messageId <= begun)) setLeft(undefined);
+    if (left && now && !now.isAsLed && (now.isAtEnd || !sideOf(left.messageId))) setLeft(undefined);
   });
   useEffect(() => sight.subscribe(forgetIfBack), [sight]);
 
