@@ -63,14 +63,15 @@ test("a person dictates, is no longer heard after that, and loses nothing that t
   await expect.poll(() => composer(page).inputValue()).toBe(`A note: ${SPOKEN}`);
   expect(await microphones()).toEqual(["ended"]);
 
-  // What is typed at once goes out after what was said.
+  // What is typed at once shows at once, and goes out after what was said.
   await composer(page).fill("");
-  service.faults.next(TRANSCRIPTION, { delayMs: 500 });
+  service.faults.next(TRANSCRIPTION, { delayMs: 3_000 });
   await speak(page);
   await button(page, "Send").click();
   await page.keyboard.type("Every one.\n");
   await messageRow(page, "Every one.").waitFor();
   const inOrder = () => service.chat.messages({ thread: theo }).slice(-2).map(textOf);
+  expect(inOrder()).not.toContain("Every one.");
   await expect.poll(inOrder).toEqual([SPOKEN, "Every one."]);
 
   await speak(page);

@@ -14,19 +14,19 @@ test("an idea, an emoji that is undone, and a GIF from the second page, which pl
   await openChat(page, lisbon);
 
   await button(page, "Plan my week").click();
-  await expect.poll(() => composer(page).inputValue()).toBe("Help me plan my week.");
+  await expect.poll(() => composer(page).inputValue()).toBe("@vesk Help me plan my week.");
   await page.keyboard.press("Home");
   await button(page, "Emoji").click();
   await page.getByRole("gridcell").first().waitFor();
   await untilFocused(page.getByRole("combobox", { name: "Search emoji" }));
   await page.keyboard.type("fire");
   await page.keyboard.press("Enter");
-  await expect.poll(() => composer(page).inputValue()).toBe("🔥Help me plan my week.");
+  await expect.poll(() => composer(page).inputValue()).toBe("🔥@vesk Help me plan my week.");
   await page.evaluate(() => document.execCommand("undo"));
   await page.keyboard.press("Enter");
   await expect
     .poll(() => service.chat.messages({ thread: lisbon }).at(-1)?.blocks)
-    .toMatchObject([{ text: "Help me plan my week." }]);
+    .toMatchObject([{ text: "@vesk Help me plan my week." }]);
   const sent = service.requests.filter(({ method, path }) => method === "POST" && path.endsWith("/messages"));
   expect(sent.at(-1)?.body).toMatchObject({ idea: { idea_id: "week" } });
 

@@ -4,7 +4,7 @@ import { CARD_STATES } from "./harness/card-states";
 import { lookUpwards, messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
-test("the assistant shows a card of each family, which takes one answer, or another if that is refused", async () => {
+test("the assistant shows a card of each family, which takes one answer, or another if that is refused, and is heard among people", async () => {
   const { page, service } = await startSignedIn();
   const thread = service.chat.createThread({ kind: "private", title: "Cards" });
   for (const [text = ""] of Object.values(CARD_STATES)) service.chat.write({ thread, text });
@@ -33,6 +33,17 @@ test("the assistant shows a card of each family, which takes one answer, or anot
   const [first] = service.chat.messages({ thread });
   // What a family's first card needs loads when it comes into view.
   await lookUpwards(page, first?.id, () => expect.poll(() => brokenRows(page)).toEqual([]));
+
+  const group = service.chat.createThread({ kind: "group", title: "Packing", people: ["maya"] });
+  service.chat.write({ thread: group, text: "@vesk card items one offer" });
+  await openChat(page, group);
+  const backpack = transcript(page).getByRole("button", { name: /^Backpack/ });
+  await backpack.click();
+  await button(page, "Choose this").click();
+  await messageRow(page, "Got it").waitFor();
+  const choice = service.chat.messages({ thread: group }).find(({ card_selection }) => card_selection);
+  expect(choice?.blocks).toMatchObject([{ text: expect.stringMatching(/^@vesk .*Backpack/) }]);
+  await expect.poll(() => backpack.innerText()).toContain("Your choice");
 });
 
 /** What the open chat draws without showing anything. */

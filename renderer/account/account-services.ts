@@ -6,6 +6,8 @@ import { createHomePinsApi } from "@/renderer/apps/records/home-pins-api";
 import { createThreadAppsStore } from "@/renderer/apps/records/thread-apps-store";
 import { createCallServices } from "@/renderer/calls/call-services";
 import type { AssistantCalls, GroupCalls } from "@/renderer/calls/records/call-services";
+import { WAITING_PROTOCOL } from "@/renderer/chat/outbox/draft-parts";
+import type { PrepareFile } from "@/renderer/chat/ports";
 import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
 import { createChatFiltersApi, followChatFilters } from "@/renderer/platform/account/chat-filters";
 import { createOnboardingApi } from "@/renderer/platform/account/onboarding-api";
@@ -194,15 +196,25 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
       queryFn: (read) => readPresenceVisibility(directApi, read.signal),
       staleTime: VISIBILITY_STALE_MS,
     });
+  const prepareFile: PrepareFile = async (file, reading) => {
+    const module = await import("@/renderer/composer/attachments/prepare-file");
+    const { convertHeif, photoLibrary } = host.context.media;
+    return module.prepareFile(file, { convertHeif, openPhoto: photoLibrary?.open }, reading);
+  };
   const chat = createPageChat(
-    { api: directApi, stream, wake: host.wake, passkeys, drawn, showsPresence },
+    { api: directApi, stream, wake: host.wake, passkeys, drawn, showsPresence, prepareFile },
     parts,
   );
   const api = chat.holdFirstReads(directApi);
   const reach = selectFrom(chat.connection, (status) => status === "live");
   const steadyApi = createSteadyClient(api, reach);
   readFailedQueriesAgain(queryClient, reach, signal);
-  const media = createMediaLoader({ apiOrigin: new URL(api.baseUrl).origin, getToken: credentials.getToken });
+  const media = createMediaLoader({
+    apiOrigin: new URL(api.baseUrl).origin,
+    getToken: credentials.getToken,
+    readOwn: ({ protocol, pathname }, reading) =>
+      protocol === WAITING_PROTOCOL ? chat.readWaitingFile(pathname, reading) : undefined,
+  });
   const gifCatalog = page.gifService && gifCatalogFor({ ...page.gifService, accountId: account.profileId });
   const gifs = createGifCache({ catalogs: gifCatalog ? [gifLookupIn(gifCatalog)] : [] });
   const unsavedForms = createUnsavedForms(signal);

@@ -1,6 +1,6 @@
 import type { PurchasePasskeys } from "@/renderer/chat/api/approvals-api";
 import { type ChatEngine, createChatEngine } from "@/renderer/chat/chat-engine";
-import type { DraftChannel } from "@/renderer/chat/ports";
+import type { DraftChannel, PrepareFile } from "@/renderer/chat/ports";
 import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
@@ -17,11 +17,12 @@ type Needs = Readonly<{
   passkeys: PurchasePasskeys | undefined;
   drawn: Promise<unknown>;
   showsPresence(): Promise<boolean>;
+  prepareFile: PrepareFile;
 }>;
 
 /** The chat engine, given the page that it knows nothing of. */
 export function createPageChat(
-  { api, stream, wake, passkeys, drawn, showsPresence }: Needs,
+  { api, stream, wake, passkeys, drawn, showsPresence, prepareFile }: Needs,
   { core, storage }: AccountParts<StoredShapes>,
 ): ChatEngine {
   return createChatEngine({
@@ -35,6 +36,7 @@ export function createPageChat(
     draftChannel: openDraftChannel(core),
     viewerId: core.account.profileId,
     passkeys,
+    prepareFile,
     surroundings: { online: networkStatus, wake: anyOf(wake), focus: windowEvents("focus"), pageHide },
     drawn,
     requestFrame(callback) {

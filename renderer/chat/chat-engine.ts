@@ -17,7 +17,7 @@ import type { Message } from "./model/message";
 import { dropSpentRecords, type StorageStatus } from "./outbox/shared-records";
 import type { Stranded } from "./outbox/stranded";
 import type { Unfinished } from "./outbox/unfinished";
-import type { DraftChannel, Randomness, RequestCalm, RequestFrame, Surroundings } from "./ports";
+import type { DraftChannel, PrepareFile, Randomness, RequestCalm, RequestFrame, Surroundings } from "./ports";
 import type { ChatCacheStorage, ChatRecords } from "./storage/stored-shapes";
 import { log } from "./store/log";
 import { createThreadsStore, type ThreadsStore } from "./threads/threads-store";
@@ -54,6 +54,8 @@ export type ChatEngine = Readonly<{
   start(): void;
   /** What has been begun outside the drafts. */
   unfinished: Unfinished;
+  /** A `WAITING_FILE`, as it is going to be sent. */
+  readWaitingFile(fileId: string, signal: AbortSignal): Promise<Blob>;
   stranded: Stranded;
   /** Resolves when all that was written and not sent is stored. Never rejects. */
   flush(): Promise<void>;
@@ -72,6 +74,8 @@ export type ChatEngineNeeds = Readonly<{
   /** Without it, unfinished work ends with the page. */
   unfinished?: UnfinishedRecords;
   draftChannel: DraftChannel;
+  /** Without it, files leave as they are. */
+  prepareFile?: PrepareFile;
   /** The account's profile id. */
   viewerId: string;
   passkeys?: PurchasePasskeys;
@@ -171,6 +175,7 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
       releaser.dropSpentParts();
     },
     unfinished,
+    readWaitingFile: state.uploads.readWaiting,
     stranded: state.stranded,
     flush,
     flushCache: cache.flush,

@@ -16,7 +16,7 @@ import { createSends } from "./outbox/sends";
 import { createSharedRecords } from "./outbox/shared-records";
 import { createStranded } from "./outbox/stranded";
 import { createUnfinished } from "./outbox/unfinished";
-import type { DraftChannel, Randomness, RequestCalm, RequestFrame } from "./ports";
+import type { DraftChannel, PrepareFile, Randomness, RequestCalm, RequestFrame } from "./ports";
 import { createTurns } from "./presence/turns";
 import { createTypingReporter } from "./presence/typing-reporter";
 import { createTypistBoard } from "./presence/typists";
@@ -40,6 +40,7 @@ type Needs = Readonly<{
   cache?: ChatCacheStorage;
   unfinished?: UnfinishedRecords;
   draftChannel: DraftChannel;
+  prepareFile?: PrepareFile;
   viewerId: string;
   apiBaseUrl: string;
   requestFrame: RequestFrame;
@@ -106,6 +107,9 @@ export function createChatState(needs: Needs) {
       request.kind === "message"
         ? apis.messages.send(threadId, request.body, own)
         : apis.messages.forward(request.threadId, request.messageId, { threadId, clientId }, own),
+    isCreated: (threadId) => creations.pendingStatus(threadId) === undefined,
+    upload: (attachment, own) => uploads.uploadWaiting(attachment, own),
+    onUploaded: (fileId) => releaser.release(fileId),
     onDelivered: receive,
     isLoaded: (threadId, clientId) =>
       pool
@@ -122,7 +126,10 @@ export function createChatState(needs: Needs) {
     changes,
     post: (threadId, creation) => apis.creation.createPredicted({ ...creation, threadId }),
     writingIn,
-    onCreated: (threadId) => pool.isObserved(threadId) && pool.get(threadId).open(),
+    onCreated(threadId) {
+      if (pool.isObserved(threadId)) pool.get(threadId).open();
+      sends.resume();
+    },
     connection: connectionStatus,
     viewerId,
     random,
@@ -162,7 +169,8 @@ export function createChatState(needs: Needs) {
     signal,
   });
 
-  const uploadDraftFile = createDraftUploads({
+  const uploads = createDraftUploads({
+    prepareFile: needs.prepareFile ?? (async (file) => ({ content: file, filename: file.name })),
     upload: apis.media.upload,
     unfinished,
     connection: connectionStatus,
@@ -200,7 +208,7 @@ export function createChatState(needs: Needs) {
   pool.left.subscribe((threadId) => {
     // With no composer on screen, a draft that only another window changed can be taken over.
     if (drafts.status(threadId).state === "conflict") records.reread(threadId);
-    else if (!drafts.summaries.get(threadId)) creations.abandon(threadId);
+    else if (!writingIn(threadId)) creations.abandon(threadId);
   });
   pool.dropped.subscribe((threadId) => turns.activity.get(threadId) || turns.forget(threadId));
 
@@ -230,7 +238,7 @@ export function createChatState(needs: Needs) {
     stranded,
     sends,
     releaser,
-    uploadDraftFile,
+    uploads,
     pool,
     deletions,
     revisions,

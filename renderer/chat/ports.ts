@@ -21,4 +21,10 @@ export type RequestFrame = (callback: () => void) => () => void;
 /** Calls back later, when a task of a few frames' length would be seen by nobody. Returns the end of the wait. */
 export type RequestCalm = (callback: () => void) => () => void;
 
+/** Makes of a chosen file what is sent of it. Rejects when nothing can be. */
+export type PrepareFile = (
+  file: File,
+  signal: AbortSignal,
+) => Promise<Readonly<{ content: Blob; filename: string }>>;
+
 export type Randomness = Readonly<{ uuid(): string }>;

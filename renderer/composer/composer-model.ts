@@ -26,7 +26,8 @@ export type ComposerModel = Readonly<{
 }>;
 
 export type ComposerKeys = Readonly<{ send: "Enter" | "Mod+Enter"; attach: string | null }>;
-export type EditableMessage = Readonly<{ messageId: string; text: string }>;
+/** While the message is on its way, both ids are its client id. */
+export type EditableMessage = Readonly<{ messageId: string; clientId?: string; text: string }>;
 
 /** What the owner gives. `draft`, `uploader`, `draftParts` and `voice` are read once; the rest may change. */
 export type ComposerInputs = Readonly<{
@@ -44,7 +45,8 @@ export type ComposerInputs = Readonly<{
   setAside?: Pick<SetAside, "add" | "editOf" | "keepEdit">;
   /** Tells of a message's new text that was set aside where the person may not see it: they have gone on since. */
   onEditLeft?(text: string): void;
-  lastEditable?(): EditableMessage | undefined;
+  /** `underWay` is what has left the field and isn't accepted yet, oldest first. */
+  lastEditable?(underWay: readonly SendDraft[]): EditableMessage | undefined;
   /** Without it, nothing can be dictated. */
   voice?: VoiceSource;
   /** False ends a recording. */

@@ -77,7 +77,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   const { writing, change } = written;
   const edits = createMessageEdits({
     inputs: () => inputs,
-    field,
+    ...{ field, line },
     shown: () => writing().edit,
     show: (edit, notice) => change({ edit, notice }),
   });
@@ -201,7 +201,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     editLast() {
       const { edit, text } = writing();
       const isEmpty = !edit && text === "" && uploads.getItems().length === 0;
-      const message = isEmpty && !hasContent(written.whole()) ? inputs.lastEditable?.() : undefined;
+      const message =
+        isEmpty && !hasContent(written.inHand()) ? inputs.lastEditable?.(line.drafts()) : undefined;
       return message !== undefined && actions.startEdit(message);
     },
     prepareLink: link.prepare,
@@ -318,7 +319,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       if (!taken) throw new Error("The uploads of a draft that was ready couldn’t be taken");
       const message = {
         ...draft,
-        attachments: taken.receipts,
+        attachments: taken.attachments,
         ...(carriesPreview && { pastedLinkPreview: pastedPreview }),
         ...(idea && { idea }),
         ...(source && { source }),

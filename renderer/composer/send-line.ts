@@ -10,8 +10,10 @@ export type LinedSend = Readonly<{
 /** The sends that have left the field and that the owner hasn't accepted yet. They go to it one at a time. */
 export type SendLine = Readonly<{
   add(send: LinedSend): void;
-  /** Oldest first. */
+  /** Oldest first. Each has the client id by which it can be edited while it is on its way. */
   drafts(): readonly SendDraft[];
+  /** Resolves once nothing is in it. */
+  emptied(): Promise<void>;
 }>;
 
 type Needs = Readonly<{
@@ -23,13 +25,15 @@ type Needs = Readonly<{
 export function createSendLine({ onAccepted, onFailed }: Needs): SendLine {
   const waiting: LinedSend[] = [];
   let isRunning = false;
+  let running = Promise.resolve();
 
   return {
     add(next) {
-      waiting.push(next);
-      if (!isRunning) void run();
+      waiting.push({ ...next, draft: { clientId: crypto.randomUUID(), ...next.draft } });
+      if (!isRunning) running = run();
     },
     drafts: () => waiting.map(({ draft }) => draft),
+    emptied: () => running,
   };
 
   async function run(): Promise<void> {

@@ -1,11 +1,15 @@
+import { MessageChangedError } from "@/renderer/chat/conversation/message-actions";
 import { type Draft, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
-import { joinDrafts } from "@/renderer/chat/model/join-drafts";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import type { PlaceKind, Unfinished } from "@/renderer/chat/outbox/unfinished";
 import { isDraft } from "@/renderer/chat/storage/chat-codec";
 import type { EditableMessage } from "./composer-model";
+import type { MessageEdit } from "./message-edits";
 
-/** A draft that had to make way, or with `edited` the new text of a sent message, which the service doesn't have. */
+/**
+ * A draft that had to make way, or with `edited` the new text of a sent message, which the service doesn't have, and the one
+ * that the person has seen in its place.
+ */
 export type SetAsideDraft = Draft & Readonly<{ edited?: EditableMessage }>;
 
 /**
@@ -14,12 +18,14 @@ export type SetAsideDraft = Draft & Readonly<{ edited?: EditableMessage }>;
  */
 export type SetAside = Readonly<{
   subscribe: Unfinished["subscribe"];
-  /** The same object until it changes. */
+  /** What the person is told of first. The same object until it changes. */
   first(): SetAsideDraft | undefined;
-  remove(draft: SetAsideDraft): void;
+  /** Answers with the way back. */
+  remove(draft: SetAsideDraft): () => void;
   /** Without the files that still upload, which stay in the composer. */
   add(draft: Draft): void;
-  editOf(messageId: string): string | undefined;
+  /** To be taken up again. Its message has the text from then, since another device may have changed it. */
+  editOf(message: EditableMessage): MessageEdit | undefined;
   /**
    * Without a text, there is nothing to keep. One that is being saved is kept for the next start only, until `saving` has
    * settled.
@@ -34,33 +40,47 @@ const beingSaved = new WeakSet<SetAsideDraft>();
 
 /** A second composer of the same chat has a `kind` of its own. */
 export function createSetAside(unfinished: Unfinished, threadId: string, kind = SET_ASIDE): SetAside {
-  /** Drafts share one place, and each edited message has its own. */
-  const placeOf = (messageId?: string) => ({ kind, threadId, id: messageId });
+  const placeOf = (id: string) => ({ kind, threadId, id });
+  /** The same before and after the message has arrived. */
+  const placeOfEdit = ({ messageId, clientId }: EditableMessage) => placeOf(clientId ?? messageId);
+  const waiting = () => unfinished.find(kind).filter(({ place }) => place.threadId === threadId);
   return {
     subscribe: unfinished.subscribe,
-    first: () =>
-      unfinished.find(kind).find(({ place, value }) => place.threadId === threadId && !beingSaved.has(value))
-        ?.value,
-    remove: ({ edited }) => unfinished.set(placeOf(edited?.messageId), undefined),
+    first() {
+      const drafts = waiting().flatMap(({ value }) => (beingSaved.has(value) ? [] : value));
+      return drafts.findLast(({ edited }) => edited) ?? drafts.at(-1);
+    },
+    remove(draft) {
+      const found = waiting().find(({ value }) => value === draft);
+      if (found) unfinished.set(found.place, undefined);
+      return () => found && unfinished.set(found.place, draft);
+    },
     add(draft) {
       const attachments = draft.attachments.filter(({ isWaiting }) => !isWaiting);
       const rest = { ...draft, attachments };
-      if (!hasContent({ ...rest, replyTo: undefined })) return;
-      const before = unfinished.get(placeOf());
-      unfinished.set(placeOf(), before ? joinDrafts([before, rest]) : rest);
+      if (hasContent({ ...rest, replyTo: undefined }))
+        unfinished.set(placeOf(`${Date.now()} ${crypto.randomUUID()}`), rest);
     },
-    editOf: (messageId) => unfinished.get(placeOf(messageId))?.text,
-    keepEdit({ messageId, text: before }, text, saving) {
-      const place = placeOf(messageId);
-      const edit =
-        text === undefined ? undefined : { ...EMPTY_DRAFT, text, edited: { messageId, text: before } };
+    editOf(message) {
+      const kept = unfinished.get(placeOfEdit(message));
+      if (!kept?.edited) return undefined;
+      const before = beingSaved.has(kept) ? kept.text : kept.edited.text;
+      return { message: { ...message, text: before }, text: kept.text };
+    },
+    keepEdit(message, text, saving) {
+      const place = placeOfEdit(message);
+      const edit = text === undefined ? undefined : { ...EMPTY_DRAFT, text, edited: message };
       if (edit && saving) {
         beingSaved.add(edit);
         // What was written in the message since has taken its place.
         const isLatest = () => (unfinished.get(place) ?? edit) === edit;
         saving.then(
           () => isLatest() && unfinished.set(place, undefined),
-          () => isLatest() && unfinished.set(place, { ...edit }),
+          (error) => {
+            // The person hears of it, and may then mean to replace that text.
+            const { text: present = message.text } = error instanceof MessageChangedError ? error : message;
+            if (isLatest()) unfinished.set(place, { ...edit, edited: { ...message, text: present } });
+          },
         );
       }
       unfinished.set(place, edit);

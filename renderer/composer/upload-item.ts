@@ -16,9 +16,11 @@ export type UploadItem = Readonly<{
 }>;
 
 export type Uploader = Readonly<{
+  /** What is sent before it is uploaded goes on without the composer. Otherwise a send waits for it. */
+  finishesSent?: boolean;
   /**
-   * Where the composer has `draftParts`, the upload outlives it: the next one asks again for the same `itemId`, and has the
-   * same file.
+   * Where the composer has `draftParts`, the upload outlives it: the next one, or the send, asks again for the same `itemId`,
+   * and has the same file.
    */
   upload(content: Blob, filename: string, signal: AbortSignal, itemId: string): Promise<MessageAttachment>;
   /** For an upload that the composer no longer has, and for a file of its `draftParts` that needn't wait any more. */

@@ -105,9 +105,9 @@ export function createWrittenDraft({
 
   function currentState(before?: ComposerState): ComposerState {
     const { cards, replyTo, edit, notice, celebration } = writing;
-    const { takesSends, mentionable, keys } = inputs();
+    const { takesSends, uploader, mentionable, keys } = inputs();
     const content = { text: shownText(), items: uploads.getItems(), cards };
-    const readiness = readinessOf(content, takesSends);
+    const readiness = readinessOf(content, takesSends, !uploader.finishesSent);
     const underWay = line.drafts();
     return {
       ...content,

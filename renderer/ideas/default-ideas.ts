@@ -1,5 +1,6 @@
 import type { IdeaSet } from "@/renderer/chat/model/ideas";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { nameAssistant } from "@/renderer/transcript/mentions/name-assistant";
 
 /** For when the service has nothing to suggest. */
 export const DEFAULT_IDEAS: IdeaSet = {
@@ -10,4 +11,9 @@ export const DEFAULT_IDEAS: IdeaSet = {
     prompt: rendererCopy[`ideas.default.${id}.prompt`],
     art: { kind: "default" },
   })),
+};
+
+/** The same for a chat in which others read them, too. */
+export const DEFAULT_IDEAS_AMONG_PEOPLE: IdeaSet = {
+  ideas: DEFAULT_IDEAS.ideas.map((idea) => ({ ...idea, prompt: nameAssistant(idea.prompt) })),
 };

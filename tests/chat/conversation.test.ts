@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from "vitest";
 import type { ChatEngineNeeds } from "@/renderer/chat/chat-engine";
+import type { Fault } from "@/stand-ins/service/faults";
 import { createChatDevice, draftOf, failureOf, pass, ROUTES, textOf } from "./chat-device";
 
 /** "Message 1" to "Message 300", all read. */
@@ -244,6 +245,7 @@ describe("a streamed reply", () => {
 
 describe("a change to a message", () => {
   const REACT = "PUT api/v1/threads/:thread/messages/:message/reaction";
+  const EDIT = "PATCH api/v1/threads/:thread/messages/:message";
 
   it("shows at once, and on failure takes back only itself", async () => {
     const { conversation, service, chat, thread, now, idOf } = await withHistory();
@@ -279,7 +281,7 @@ describe("a change to a message", () => {
     const { conversation, service, chat, thread, now, texts, idOf } = await withHistory();
     const { id } = chat.write({ thread, text: "Mine" });
     await pass();
-    service.faults.next("PATCH api/v1/threads/:thread/messages/:message", { delayMs: 100 });
+    service.faults.next(EDIT, { delayMs: 100 });
     const changes = Promise.all([
       conversation.editMessage(id, "Mine, edited"),
       conversation.deleteMessage(id),
@@ -302,6 +304,48 @@ describe("a change to a message", () => {
     await pass();
     expect([await failure, texts().at(-1)]).toEqual([expect.any(Error), "Meet at 9"]);
     expect(await conversation.editMessage(id, "Meet at 9 sharp", "Meet at 9")).toBe("saved");
+  });
+
+  const SLOW = { answerDelayMs: 1_000 };
+  it.each<[string, Fault, posted: string[], edits: number]>([
+    ["whose answer is slow", SLOW, ["Meet at 7"], 1],
+    ["whose answer is lost", { lose: "answer" }, ["Meet at 7", "Meet at 9"], 1],
+    ["that never arrived", { lose: "request" }, ["Meet at 7", "Meet at 9"], 0],
+    ["that was refused", { refuse: { status: 422 } }, ["Meet at 7", "Meet at 9"], 0],
+  ])(
+    "corrects a message %s, shows that at once, and lets the last word stand",
+    async (_, fault, posted, edits) => {
+      const { conversation, service, now, requestsTo, textsIn, thread } = await withHistory();
+      service.faults.next(ROUTES.send, fault);
+      service.events.disturb({ kind: "drop", type: "message_persisted" });
+      await conversation.send(draftOf("Meet at 7"));
+      await pass();
+      const clientId = now().sends[0]?.clientId ?? "";
+      const saving = [
+        conversation.editMessage(clientId, "Meet at 8", "Meet at 7"),
+        conversation.editMessage(clientId, "Meet at 9", "Meet at 8"),
+      ];
+      await conversation.send(draftOf("Bring bread"));
+      expect(now().sends.map(({ text }) => text)).toEqual(["Meet at 9", "Bring bread"]);
+      await pass(60_000);
+      expect(await Promise.all(saving)).toEqual(["saved", "saved"]);
+      expect(textsIn(thread).slice(-2)).toEqual(["Meet at 9", "Bring bread"]);
+      const sent = requestsTo(ROUTES.send).map(({ body }) => textOf(body as Parameters<typeof textOf>[0]));
+      expect([sent, requestsTo(EDIT).length]).toEqual([[...posted, "Bring bread"], edits]);
+    },
+  );
+
+  it("gives a message that is taken back with its new words", async () => {
+    const { conversation, service, now, requestsTo } = await withHistory();
+    service.setOffline(true);
+    await conversation.send(draftOf("Meet at 7"));
+    const clientId = now().sends[0]?.clientId ?? "";
+    const saving = conversation.editMessage(clientId, "Meet at 8", "Meet at 7");
+    await pass();
+    expect(now().sends[0]?.text).toBe("Meet at 8");
+    await conversation.cancel(clientId);
+    await pass(60_000);
+    expect([await saving, requestsTo(EDIT)]).toEqual(["saved", []]);
   });
 
   it("makes one meme however often it is asked for, and pins only once the service is known to offer it", async () => {

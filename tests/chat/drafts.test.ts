@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from "vitest";
+import { CARD_CHANGES, draftPartsOf } from "@/renderer/chat/outbox/draft-parts";
 import { ChatRecordsError } from "@/renderer/platform/storage/chat-storage";
 import { createChatDevice, draftOf, pass } from "./chat-device";
 
@@ -106,6 +107,20 @@ describe("a draft", () => {
     await pass(1_000);
     expect(engine.conversation(threadId).getDraft().text).toBe(row.left);
     expect(textsIn(threadId).filter((text) => text === "Hello")).toHaveLength(row.sent);
+  });
+
+  it("that lies outside the chats has its large parts after a start, too", async () => {
+    const { openWindow } = createChatDevice();
+    const place = { kind: CARD_CHANGES, id: "pasted" };
+    const changes = new Map([[0, "Written anew"]]);
+    const { engine } = await openWindow();
+    draftPartsOf(engine.unfinished, "messages").set(place, changes);
+    await engine.flush();
+    for (const start of ["first", "second"]) {
+      const next = await openWindow();
+      await pass(5_000);
+      expect(draftPartsOf(next.engine.unfinished, "messages").get(place), start).toEqual(changes);
+    }
   });
 
   it("keeps its record when cleared, until the next start", async () => {

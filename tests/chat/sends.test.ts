@@ -428,7 +428,11 @@ describe("an upload", () => {
     const next = failureOf(upload("removed", own.signal));
     await pass(1_000);
     own.abort();
-    expect([await gone, await next]).toMatchObject([{ name: "AbortError" }, { name: "AbortError" }]);
+    expect(await next).toMatchObject({ name: "AbortError" });
+    conversation.setDraft(draftOf("", files.slice(0, 1)));
+    conversation.discardAttachment("removed");
+    await pass(1_000);
+    expect(await gone).toMatchObject({ name: "AbortError" });
     expect(tries()).toBe(triesByThen + 1);
 
     // After a restart nothing is uploaded again, and what belongs to no draft any more is given back.
@@ -442,6 +446,79 @@ describe("an upload", () => {
     again.kill();
     await openWindow();
     expect([tries(), released()]).toEqual([triesByThen + 1, [id]]);
+  });
+
+  describe("that its message has overtaken", () => {
+    const UPLOAD = "POST api/v1/media/upload";
+
+    async function withPhoto() {
+      const chat = await withUploads();
+      const { service, window, now, conversation, a } = chat;
+      const photo = { ...a, id: "photo", isWaiting: true };
+      window.engine.unfinished.set({ kind: WAITING_FILE, id: "photo" }, new File(["p"], "photo.txt"));
+      conversation.setDraft(draftOf("Look", [photo]));
+      service.faults.next(UPLOAD, { delayMs: 20_000 });
+      await conversation.send(draftOf("Look", [photo]));
+      await conversation.send(draftOf("Isn't it great?"));
+      const last = () =>
+        now()
+          .messages.slice(-2)
+          .map((message) => [textOf(message), ...message.attachments.map(({ filename }) => filename)]);
+      const files = () => [...window.engine.unfinished.find(WAITING_FILE)].length;
+      return { ...chat, photo, last, files };
+    }
+    const BOTH = [["Look", "photo.txt"], ["Isn't it great?"]];
+
+    it("goes on, and the messages follow in their order", async () => {
+      const { states, last, files, released } = await withPhoto();
+      await pass(19_000);
+      expect([states(), last()]).not.toContainEqual(BOTH);
+      expect(states()).toEqual(["sending", "sending"]);
+      await pass(2_000);
+      expect([states(), last(), files(), released()]).toEqual([[], BOTH, 0, []]);
+    });
+
+    it("goes on after a restart", async () => {
+      const { window, openWindow, threadId, service } = await withPhoto();
+      await pass(100);
+      window.kill();
+      service.faults.next(UPLOAD, { delayMs: 1_000 });
+      const next = await openWindow();
+      const { now } = await next.show(threadId);
+      await pass(30_000);
+      expect(now().messages.slice(-2).map(textOf)).toEqual(["Look", "Isn't it great?"]);
+      expect(next.engine.unfinished.find(WAITING_FILE)).toEqual([]);
+    });
+
+    it("goes back to the draft with a cancelled message, and is sent once with the next", async () => {
+      const { conversation, clientId, photo, last, requestsTo } = await withPhoto();
+      await pass(5_000);
+      const uploads = requestsTo(UPLOAD).length;
+      conversation.setDraft(draftOf("Look", [photo]));
+      await conversation.cancel(clientId());
+      await pass(1_000);
+      expect(last().at(-1)).toEqual(["Isn't it great?"]);
+      await conversation.send(draftOf("Look here", [photo]));
+      await pass(20_000);
+      expect([last(), requestsTo(UPLOAD).length]).toEqual([
+        [["Isn't it great?"], ["Look here", "photo.txt"]],
+        uploads,
+      ]);
+    });
+
+    it("fails with it when the service refuses the file, and holds up nothing else", async () => {
+      const { service, conversation, window, states, now, a } = await withUploads();
+      const photo = { ...a, id: "photo", isWaiting: true };
+      window.engine.unfinished.set({ kind: WAITING_FILE, id: "photo" }, new File(["p"], "photo.txt"));
+      service.faults.next(UPLOAD, { refuse: { status: 413 } });
+      await conversation.send(draftOf("Look", [photo]));
+      await conversation.send(draftOf("Hello?"));
+      await pass(1_000);
+      expect([states(), textOf(now().messages.at(-1))]).toEqual([["failed"], "Hello?"]);
+      await conversation.retry(now().sends[0]?.clientId ?? "");
+      await pass(1_000);
+      expect([states(), textOf(now().messages.at(-1))]).toEqual([[], "Look"]);
+    });
   });
 
   it("isn't released while other unfinished work has it", async () => {

@@ -492,14 +492,13 @@ describe("a thread that goes", () => {
 });
 
 describe("a new thread", () => {
-  it("shows at once, takes sends when it exists, and joins the list with its first message", async () => {
+  it("shows at once, sends what was written as soon as it exists, and joins the list with its first message", async () => {
     const { service, store, now, window, requestsTo } = await withList();
     service.faults.next(ROUTES.create, { delayMs: 200 });
     const id = await store.create({ kind: "private" });
     const screen = await window.show(id);
     expect(screen.now()).toMatchObject({ creation: "creating", messages: [] });
     expect(requestsTo(ROUTES.page)).toEqual([]);
-    await expect(screen.conversation.send(draftOf("Early"))).rejects.toThrow("The thread is not created yet");
 
     const created = waitForThreadCreation(store, id, NEVER_ABORTED);
     await pass(200);
@@ -573,37 +572,44 @@ describe("a new thread", () => {
     ]);
   });
 
-  it("is created once by the next start when its page is killed on the way", async () => {
-    const { service, chat, store, window, openWindow, people } = await withList();
+  it("is created once by the next start when its page is killed on the way, and gets what was sent", async () => {
+    const { service, chat, store, window, openWindow, people, textsIn } = await withList();
     service.faults.next(ROUTES.create, { lose: "request" });
     const id = await store.create({ kind: "group", title: "Garden", participantIds: [people.maya] });
+    await window.engine.conversation(id).send(draftOf("Beans?"));
+    await window.engine.conversation(id).send(draftOf("Or peas"));
     await pass();
     window.kill();
 
     const [next] = await Promise.all([openWindow(), openWindow()]);
     expect(next.threads.row(id).getSnapshot().thread?.title).toBe("Garden");
     expect(chat.threads().filter(({ title }) => title === "Garden")).toMatchObject([{ id }]);
+    await pass(1_000);
+    expect(textsIn(id).slice(-2)).toEqual(["Beans?", "Or peas"]);
   });
 
-  it("that failed stays while it has a draft, can be retried, and is discarded when left empty", async () => {
-    const { service, storage, store, now, window } = await withList();
-    service.faults.next(ROUTES.create, { refuse: { status: 403 }, times: 2 });
-    const [kept, dropped] = [
-      await store.create({ kind: "private" }),
-      await store.create({ kind: "private" }),
-    ];
+  it("that failed stays while something is written in it, can be retried, and is discarded when left empty", async () => {
+    const { service, storage, store, now, window, textsIn } = await withList();
+    service.faults.next(ROUTES.create, { refuse: { status: 403 }, times: 3 });
+    const create = () => store.create({ kind: "private" });
+    const [kept, dropped, sent] = [await create(), await create(), await create()];
+    await window.engine.conversation(sent).send(draftOf("Sent before"));
     await expect(waitForThreadCreation(store, kept, NEVER_ABORTED)).rejects.toThrow(
       "The chat could not be created",
     );
     window.engine.conversation(kept).setDraft(draftOf("Keep me"));
-    for (const id of [kept, dropped]) (await window.show(id)).leave();
+    const all = [kept, dropped, sent];
+    for (const id of all) (await window.show(id)).leave();
     await pass(500);
-    expect([kept, dropped].map((id) => now().startedById.get(id)?.status)).toEqual(["failed", "discarded"]);
-    expect([kept, dropped].map((id) => idsIn(window).includes(id))).toEqual([true, false]);
+    expect(all.map((id) => now().startedById.get(id)?.status)).toEqual(["failed", "discarded", "failed"]);
+    expect(all.map((id) => idsIn(window).includes(id))).toEqual([true, false, true]);
     expect(storage.record(dropped)).toBeUndefined();
 
     await store.retryCreation(kept);
     expect(now().startedById.get(kept)?.status).toBe("blank");
+    await store.retryCreation(sent);
+    await pass();
+    expect(textsIn(sent)).toEqual(["Sent before"]);
   });
 
   it("that is direct brings an archived chat back, unless told not to", async () => {

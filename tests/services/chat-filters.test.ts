@@ -107,6 +107,29 @@ test("an edit and an order keep what another device has changed since they began
   expect(service.chatFilters.folders().map(({ name }) => name)).toEqual(["Work", "Lisbon", "New"]);
 });
 
+test("an edit whose answer was lost keeps what another device has changed by the second time", async () => {
+  const { service, robin } = startChatService();
+  const folder = service.chatFilters.addFolder({ name: "Trip", thread_ids: ["a", "b"] });
+  const elsewhere = createChatFiltersApi(robin.api);
+  const send: typeof robin.api.send = async (request) => {
+    try {
+      return await robin.api.send(request);
+    } catch (error) {
+      await elsewhere.change({ folder, thread: "c", included: true });
+      await elsewhere.change({ folder, thread: "b", included: false });
+      throw error;
+    }
+  };
+  service.faults.next("PUT api/v1/chat-filters/folders/:folder", { lose: "answer" });
+  const edit = { id: folder, from: { name: "Trip", threadIds: ["a", "b"] } };
+  await createChatFiltersApi({ ...robin.api, send }).change({
+    edit,
+    name: "Lisbon",
+    threadIds: ["a", "b", "d"],
+  });
+  expect(service.chatFilters.folders()).toMatchObject([{ name: "Lisbon", thread_ids: ["a", "d", "c"] }]);
+});
+
 test("a creation whose answer was lost makes one folder, with what the second attempt asked for", async () => {
   const { service, robin } = startChatService();
   const { change } = createChatFiltersApi(robin.api);

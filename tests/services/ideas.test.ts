@@ -66,11 +66,11 @@ test("a public thread says nothing before it is in its workspace, and keeps the 
   service.faults.next(MOVE, { refuse: { status: 503 }, times: 2 });
   expect(await failureOf(start(idea, true))).toMatchObject({ status: 503 });
   expect(textsIn(openedId())).toEqual([]);
-  expect(onUnsent.mock.calls).toEqual([[openedId(), idea.prompt]]);
+  expect(onUnsent.mock.calls).toEqual([[openedId(), `@vesk ${idea.prompt}`]]);
 
   await start(idea, true);
   await pass();
-  expect(textsIn(openedId())).toEqual([idea.prompt]);
+  expect(textsIn(openedId())).toEqual([`@vesk ${idea.prompt}`]);
   expect(engine.threads.peek(openedId())).toMatchObject({ kind: "group", title: idea.label });
   expect(requestsTo(MOVE).at(-1)?.body).toMatchObject({ visible: true });
 });

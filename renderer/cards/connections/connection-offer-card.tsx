@@ -3,6 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { ProviderDecisionCard } from "@/renderer/cards/kit/provider-decision-card";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
+import { nameAssistant } from "@/renderer/transcript/mentions/name-assistant";
 import { connectorBrandKey } from "@/renderer/connectors/connector-account";
 import type { ConnectorProvider } from "@/renderer/connectors/connector-providers";
 import { providerTitle } from "@/renderer/connectors/provider-title";
@@ -50,9 +51,9 @@ function OwnOfferCard({ offer, ...props }: Props & Readonly<{ offer: ConnectionO
   const [accounts = []] = services.useAccountLists([provider], threadId);
   const attempt = services.useAttempt(toolCallId).kind;
   const account = accountStateFor(accounts, offer);
-  const registration = useRegistration(props, offer);
-  const continuing = useSingleFlight();
   const isShared = use(ThreadPeopleContext)?.isGroup ?? true;
+  const registration = useRegistration(props, offer, isShared);
+  const continuing = useSingleFlight();
 
   useEffect(() => {
     if (isInLatestMessage) services.noteConnectionRequested(provider, toolCallId);
@@ -127,7 +128,11 @@ function ConnectionCard({ provider, presentation, onOpen, ...actions }: CardProp
 }
 
 /** The person can ask the service to create an account for them. */
-function useRegistration({ state, context, services, provider }: Props, offer: ConnectionOffer) {
+function useRegistration(
+  { state, context, services, provider }: Props,
+  offer: ConnectionOffer,
+  isShared: boolean,
+) {
   const { use, result } = state.invocation;
   const registration = { provider, tool_call_id: use.id };
   const delivery = services.useRegistration(offer.threadId, registration);
@@ -142,9 +147,10 @@ function useRegistration({ state, context, services, provider }: Props, offer: C
 
   function register(): void {
     if (!offer.registrationAvailable || isRequested || isPending) return;
-    const text = stripBidiMarks(
+    const request = stripBidiMarks(
       rendererCopy["chat.tool.connection.register_message"]({ provider: providerTitle(provider) }),
     );
+    const text = isShared ? nameAssistant(request) : request;
     run("register", () => services.register(offer.threadId, text, registration)).catch((error) =>
       log.warning("Could not ask for an account at another service", { error, metadata: { provider } }),
     );

@@ -89,10 +89,11 @@ test.for([true, "unknown"] as const)(
   },
 );
 
-test("an account is created only for who is asked, and once", async () => {
-  const { register, connect } = await showCard("missing or created", []);
+test("an account is created only for who is asked, and once, and others see that it isn't asked of them", async () => {
+  const { register, connect } = await showCard("missing or created", [], {}, true);
   await button("Create one for me: a Postedly account").click();
-  expect(register).toHaveBeenCalledOnce();
+  const request = "@vesk Please create a Postedly account for me.";
+  expect(register).toHaveBeenCalledExactlyOnceWith("thread", request, expect.anything());
   await button("Connect Postedly").click();
   expect(connect).toHaveBeenCalledWith(expect.objectContaining({ provider: "postedly", setupOnly: false }));
 });

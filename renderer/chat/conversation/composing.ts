@@ -26,7 +26,8 @@ export function createComposing(threadId: string, state: ChatState, calledOff: C
     drafts,
     sends,
     releaser,
-    uploadDraftFile,
+    uploads,
+    unfinished,
     typing,
     creations,
     pool,
@@ -38,8 +39,7 @@ export function createComposing(threadId: string, state: ChatState, calledOff: C
 
   function requireThread(id: string): void {
     signal.throwIfAborted();
-    const isGivenUp = creations.started.get(id)?.status === "discarded";
-    if (creations.pendingStatus(id) || isGivenUp) throw new Error("The thread is not created yet");
+    if (creations.started.get(id)?.status === "discarded") throw new Error("The thread is not created yet");
   }
 
   async function endOf(clientId: string): Promise<SendEnd> {
@@ -68,12 +68,14 @@ export function createComposing(threadId: string, state: ChatState, calledOff: C
     },
 
     uploadAttachment: apis.media.upload,
-    /** For a composer. */
-    uploadDraftFile,
+    uploadDraftFile: uploads.uploadDraftFile,
     discardAttachment: releaser.release,
     transcribe: apis.media.transcribe,
 
-    /** Resolves once the send is stored. From then on it is the engine's to deliver, across restarts if need be. */
+    /**
+     * Resolves once the send is stored. From then on it is the engine's to deliver, across restarts if need be, as soon as
+     * its files are uploaded and the service has its thread.
+     */
     async send(
       draft: SendDraft,
       { keepsDraft = false, pageContext, onEnd }: SendOptions = {},
@@ -87,7 +89,11 @@ export function createComposing(threadId: string, state: ChatState, calledOff: C
       const send = sendOfDraft(draft, { clientId, createdAt: new Date(now()) }, pageContext);
       typing.end(threadId);
       calledOff.forget(threadId, clientId);
-      await sends.add(threadId, send, clearing);
+      await Promise.all([
+        sends.add(threadId, send, clearing),
+        // With the draft's own pace, they might be stored too late for a crash.
+        draft.attachments.some(({ isWaiting }) => isWaiting) && unfinished.flush(),
+      ]);
       if (onEnd) endOf(clientId).then(onEnd, (error) => logSetback("Could not follow a message", error));
     },
 

@@ -12,6 +12,7 @@ import { repeatUntilSettled, settleChange } from "@/renderer/platform/api/settle
 import { isJsonObject } from "@/renderer/platform/api/wire-schemas";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { createMutex } from "@/renderer/platform/async/mutex";
+import { idToReword } from "./unsent-words";
 
 export type Pinning = Readonly<{
   pinMessage(messageId: string, cardId: string): Promise<void>;
@@ -25,6 +26,14 @@ export type ReadAction = Readonly<{
   /** Whether the tool's result still says the same. */
   isStill(content: unknown): boolean;
 }>;
+
+/** The message has another text by now, such as after an edit on another device. */
+export class MessageChangedError extends Error {
+  override readonly name = "MessageChangedError";
+  constructor(readonly text: string | undefined) {
+    super("The message has another text by now");
+  }
+}
 
 const MESSAGE_FAILURE = "Chat message change failed";
 const REACTION_FAILURE = "Chat reaction change failed";
@@ -148,15 +157,22 @@ export function createMessageActions(threadId: string, state: ChatState) {
       return messages;
     },
 
-    /** Fails where the message doesn't say `before` any more, such as after an edit on another device. */
-    async editMessage(messageId: string, text: string, before?: string): Promise<EditOutcome["kind"]> {
+    /**
+     * Fails with a `MessageChangedError` where the message doesn't say `before` any more. One that may still be on its way
+     * goes by its client id.
+     */
+    async editMessage(id: string, text: string, before?: string): Promise<EditOutcome["kind"]> {
+      const idOrWait = idToReword(threadId, id, text, state);
+      const isSent = typeof idOrWait === "string";
+      const messageId = isSent ? idOrWait : await idOrWait;
+      if (!messageId) return "saved";
       const saved = await showWhileSaving(
         messageId,
         (message) => withText(message, text),
         async () => {
-          const latest = before === undefined ? undefined : await getMessage(messageId);
-          if (latest && !latest.deletedAt && writtenTextOf(latest) !== before)
-            throw new Error("The message has another text by now");
+          const latest = isSent && before !== undefined ? await getMessage(messageId) : undefined;
+          const present = latest && !latest.deletedAt ? writtenTextOf(latest) : before;
+          if (present?.trim() !== before?.trim()) throw new MessageChangedError(present);
           const outcome = await apis.messages.edit(threadId, messageId, text);
           return outcome.kind === "saved" ? outcome.message : undefined;
         },

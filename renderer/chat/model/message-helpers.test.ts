@@ -44,11 +44,11 @@ test.each<[string, Partial<Draft>, Partial<Draft>, Partial<Draft>]>([
 });
 
 test.each<[string, Partial<Message>, Partial<ReplyTarget> | undefined]>([
-  ["a text, on one line", text(" One\n\ntwo "), { kind: "text", preview: "One two" }],
+  ["a text, with its lines", text(" # One\n\ntwo "), { kind: "text", preview: "# One\n\ntwo" }],
   [
     "a long text, cut between characters",
-    text(`a${"😀".repeat(300)}`),
-    { kind: "text", preview: `a${"😀".repeat(199)}` },
+    text(`a${"😀".repeat(999)}`),
+    { kind: "text", preview: `a${"😀".repeat(499)}` },
   ],
   [
     "a picture",
@@ -56,6 +56,7 @@ test.each<[string, Partial<Message>, Partial<ReplyTarget> | undefined]>([
     { kind: "image", preview: "p", thumbnail: { url: "https://files.test/p" } },
   ],
   ["a file", { attachments: [file("f")] }, { kind: "file", preview: "f" }],
+  ["files", { attachments: [file("f"), file("g")] }, { kind: "file", preview: "f", attachmentCount: 2 }],
   [
     "a GIF",
     { blocks: [{ type: "gif", provider: "klipy", id: "g", width: 1, height: 1, title: "Wave" }] },

@@ -84,6 +84,8 @@ export type ReplyTarget = Readonly<{
   /** Absent when the assistant wrote it. */
   senderId?: string;
   thumbnail?: Readonly<{ url: string }>;
+  /** Where the message has no words but several files. The others show the first. */
+  attachmentCount?: number;
   deleted?: boolean;
 }>;
 

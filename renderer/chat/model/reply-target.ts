@@ -1,5 +1,5 @@
 import type { MessageAttachment } from "./attachment";
-import { isInternalMessage, type Message, type ReplyTarget } from "./message";
+import { isInternalMessage, type Message, type ReplyTarget, writtenTextOf } from "./message";
 
 /** One card of a message, as the card names itself. */
 export type CardTarget = Readonly<{
@@ -10,9 +10,10 @@ export type CardTarget = Readonly<{
   thumbnailUrl?: string;
 }>;
 
-type Quote = Pick<ReplyTarget, "kind" | "preview" | "thumbnail">;
+type Quote = Pick<ReplyTarget, "kind" | "preview" | "thumbnail" | "attachmentCount">;
 
-const PREVIEW_CHARACTERS = 200;
+/** Enough for a line, also where much of it is marks and addresses. */
+const PREVIEW_LENGTH = 1000;
 
 /**
  * Nothing for a message that can't be answered: a deleted one, a notice, one with nothing to quote. What a receipt says may
@@ -35,7 +36,7 @@ export function replyTargetOfCard({
   thumbnailUrl,
 }: CardTarget): ReplyTarget {
   const thumbnail = thumbnailUrl ? { url: thumbnailUrl } : undefined;
-  return { messageId, cardId, kind: "card", preview: shorten(title), senderId, thumbnail };
+  return { messageId, cardId, kind: "card", preview: beginningOf(title), senderId, thumbnail };
 }
 
 export function replyTargetsEqual(
@@ -45,11 +46,11 @@ export function replyTargetsEqual(
   return a?.messageId === b?.messageId && a?.cardId === b?.cardId;
 }
 
-function quoteOf({ blocks, attachments, phoneCall }: Message): Quote | undefined {
-  const attached = attachments[0] && quoteOfAttachment(attachments[0]);
-  const texts = blocks.flatMap((block) => (block.type === "text" ? [block.text] : []));
-  const text =
-    shorten(texts.join(" ")) || shorten(blocks.find((block) => block.type === "pastedText")?.text ?? "");
+function quoteOf(message: Message): Quote | undefined {
+  const { blocks, attachments, phoneCall } = message;
+  const attached = quoteOfAttachments(attachments);
+  const pasted = blocks.find((block) => block.type === "pastedText");
+  const text = beginningOf(writtenTextOf(message)) || beginningOf(pasted?.text ?? "");
   if (text) return { kind: "text", preview: text, thumbnail: attached?.thumbnail };
   if (attached) return attached;
   for (const block of blocks) {
@@ -57,6 +58,13 @@ function quoteOf({ blocks, attachments, phoneCall }: Message): Quote | undefined
     if (block.type === "toolUse" && block.display === "card") return { kind: "card", preview: block.label };
   }
   return phoneCall && { kind: "card", preview: phoneCall.title };
+}
+
+function quoteOfAttachments(attachments: readonly MessageAttachment[]): Quote | undefined {
+  const [first, ...others] = attachments.map(quoteOfAttachment);
+  if (!first || others.length === 0) return first;
+  const isOfOneKind = others.every(({ kind }) => kind === first.kind);
+  return { ...first, kind: isOfOneKind ? first.kind : "file", attachmentCount: attachments.length };
 }
 
 function quoteOfAttachment({ document, mimeType, filename, previews, url }: MessageAttachment): Quote {
@@ -67,8 +75,11 @@ function quoteOfAttachment({ document, mimeType, filename, previews, url }: Mess
   return { kind, preview: filename, thumbnail: picture ? { url: picture } : undefined };
 }
 
-function shorten(text: string): string {
-  const line = text.trim().replace(/\s+/g, " ");
-  // By code points, so that the cut never falls inside an emoji's surrogate pair.
-  return [...line.slice(0, 2 * PREVIEW_CHARACTERS)].slice(0, PREVIEW_CHARACTERS).join("");
+/** With its line feeds: only they tell where a heading or a table ends. */
+function beginningOf(text: string): string {
+  // The cut may have fallen inside an emoji.
+  return text
+    .trim()
+    .slice(0, PREVIEW_LENGTH)
+    .replace(/[\uD800-\uDBFF]$/, "");
 }

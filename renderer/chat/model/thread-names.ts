@@ -87,9 +87,9 @@ export function namesMatch(names: readonly string[], needle: string): boolean {
   return needle.split(/\s+/).every((word) => keys.some((key) => key.includes(word)));
 }
 
-/** What a chat without a title is called. */
-export function titleOfNames(people: readonly Person[]): string {
-  const named = people.slice(0, NAMES_IN_TITLE);
+/** What a chat without a title is called. Where something is sent to it, whoever picks it has to see them all. */
+export function titleOfNames(people: readonly Person[], count = NAMES_IN_TITLE): string {
+  const named = people.slice(0, count);
   const names = named.map((person) => person.nameAlone ?? shortDisplayName(person, named));
   return names.filter(Boolean).join(", ");
 }

@@ -9,7 +9,7 @@ import type { createUnfinished } from "./unfinished";
 export type AttachmentReleaser = Readonly<{
   release(attachmentId: string): void;
   repeatFailed(): void;
-  /** For the large parts of drafts that are gone. What has a chat's id is its owner's to drop. */
+  /** For the large parts of drafts that are gone. What has another owner is theirs to drop. */
   dropSpentParts(): void;
 }>;
 
@@ -40,7 +40,7 @@ export function createAttachmentReleaser({
     dropSpentParts() {
       const uploaded = unfinished.find(UPLOADED_FILE);
       for (const { place } of DRAFT_PARTS.flatMap(unfinished.find))
-        if (!place.threadId && place.id && !isUsed(place.id)) unfinished.set(place, undefined);
+        if (!place.owner && place.id && !isUsed(place.id)) unfinished.set(place, undefined);
       for (const { place, value } of uploaded) if (!unfinished.get(place)) release(value.id);
     },
   };

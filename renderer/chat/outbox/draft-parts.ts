@@ -10,6 +10,9 @@ export const WAITING_FILE: PlaceKind<File> = {
   fits: (value) => value instanceof File,
 };
 
+/** Before its id, this is where the account's pages find it as it is going to be sent. */
+export const WAITING_PROTOCOL = "waiting-file:";
+
 /** What became of such a file, under the same id, until its draft knows it. */
 export const UPLOADED_FILE: PlaceKind<MessageAttachment> = {
   name: "draft-upload",
@@ -28,8 +31,8 @@ export type DraftPartStore = Pick<Unfinished, "get" | "set">;
 /** For drafts that lie elsewhere. Those of the chat engine's own drafts go with them. */
 export function draftPartsOf({ get, set }: DraftPartStore, owner: string): DraftPartStore {
   return {
-    get: (place) => get({ ...place, threadId: owner }),
-    set: (place, part) => set({ ...place, threadId: owner }, part),
+    get: (place) => get({ ...place, owner }),
+    set: (place, part) => set({ ...place, owner }, part),
   };
 }
 

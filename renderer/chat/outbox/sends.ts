@@ -1,5 +1,6 @@
 import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
-import type { DeliveryState, OutgoingSend } from "@/renderer/chat/model/draft";
+import type { MessageAttachment } from "@/renderer/chat/model/attachment";
+import type { DeliveryState, DraftAttachment, OutgoingSend } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import type { ChatRecord, StoredSend } from "@/renderer/chat/storage/stored-shapes";
 import type { Changes } from "@/renderer/chat/store/changes";
@@ -12,12 +13,14 @@ import { createEmitter, type Subscribable } from "@/renderer/platform/state/emit
 import type { Observable } from "@/renderer/platform/state/observable";
 import { type DraftSummary, summarizeDraft } from "./draft-content";
 import type { RecordChange } from "./drafts";
+import { reworded } from "./reworded";
 import { sendWhenReachable } from "./send-when-reachable";
 import type { SharedRecords } from "./shared-records";
 
 /**
  * The messages that this page sent or found stored, until the service has them. A send is stored before it is posted and
- * stays stored until its message is seen; the service takes a client id once, so posting it again never doubles it.
+ * stays stored until its message is seen; the service takes a client id once, so posting it again never doubles it. Until
+ * it can be posted, because its files still upload or its thread is being created, it holds back those behind it.
  */
 export type Sends = Readonly<{
   of(threadId: string): readonly OutgoingSend[];
@@ -33,6 +36,8 @@ export type Sends = Readonly<{
   /** Ends the send that became this message, if there is one. */
   settle(message: Message): void;
   retry(threadId: string, clientId: string): Promise<void>;
+  /** Gives a send other words, and another try if it couldn't be delivered. What is being posted has the old ones. */
+  reword(threadId: string, clientId: string, text: string): Promise<void>;
   /** Gives up a send, if it is in `state` or none is named, and answers with it. */
   remove(threadId: string, clientId: string, state?: DeliveryState): Promise<OutgoingSend | undefined>;
   forget(threadId: string): void;
@@ -43,6 +48,11 @@ export type FailedSend = Readonly<{ threadId: string; clientId: string }>;
 type Needs = Readonly<{
   records: SharedRecords;
   changes: Changes;
+  /** Whether the service has the thread. Once it does, `resume` is due. */
+  isCreated(threadId: string): boolean;
+  upload(attachment: DraftAttachment, signal: AbortSignal): Promise<MessageAttachment>;
+  /** No send needs the file any more. */
+  onUploaded(fileId: string): void;
   post(threadId: string, send: StoredSend, signal: AbortSignal): Promise<Message>;
   onDelivered(message: Message): void;
   /** Whether the message that a send became is among the loaded ones. */
@@ -60,7 +70,19 @@ const NONE: readonly ShownSend[] = [];
 const GIF_SUMMARY: DraftSummary = { text: "", attachmentCount: 1, onlyReply: false };
 
 export function createSends(needs: Needs): Sends {
-  const { records, changes, post, onDelivered, isLoaded, connection, viewerId, signal } = needs;
+  const {
+    records,
+    changes,
+    isCreated,
+    upload,
+    onUploaded,
+    post,
+    onDelivered,
+    isLoaded,
+    connection,
+    viewerId,
+    signal,
+  } = needs;
   const shown = new Map<string, readonly ShownSend[]>();
   const deliveries = new Map<string, Readonly<{ clientId: string; controller: AbortController }>>();
   const undelivered = createRowMap<DraftSummary>(changes);
@@ -113,10 +135,13 @@ export function createSends(needs: Needs): Sends {
       // Two members who answer the same connector card use the same client id.
       if (userId === viewerId) settle(threadId, clientId);
     },
-    async retry(threadId, clientId) {
-      const send = find(threadId, clientId);
-      if (send && send.deliveryState !== "sending")
-        await conclude(threadId, clientId, { deliveryState: "sending", errorCode: undefined });
+    retry,
+    async reword(threadId, clientId, text) {
+      const edit = <Send extends StoredSend>(sends: readonly Send[]) =>
+        sends.map((send) => (send.clientId === clientId ? reworded(send, text) : send));
+      show(threadId, edit);
+      await store(threadId, clientId, edit);
+      await retry(threadId, clientId);
     },
     async remove(threadId, clientId, state) {
       const send = find(threadId, clientId);
@@ -133,6 +158,12 @@ export function createSends(needs: Needs): Sends {
     },
     forget: (threadId) => show(threadId, () => NONE),
   };
+
+  async function retry(threadId: string, clientId: string): Promise<void> {
+    const send = find(threadId, clientId);
+    if (send && send.deliveryState !== "sending")
+      await conclude(threadId, clientId, { deliveryState: "sending", errorCode: undefined });
+  }
 
   /** Another window couldn't deliver it, and may be one in which nobody would see that. */
   function isStranded(threadId: string, { clientId, deliveryState }: StoredSend): boolean {
@@ -164,7 +195,7 @@ export function createSends(needs: Needs): Sends {
     running?.controller.abort(abortError());
     deliveries.delete(threadId);
     const next = of(threadId).find((send) => send.deliveryState === "sending" && !send.isHidden);
-    if (!next || signal.aborted) return;
+    if (!next || !isCreated(threadId) || signal.aborted) return;
     const controller = new AbortController();
     deliveries.set(threadId, { clientId: next.clientId, controller });
     // Not within the change that asked for it: the update that this starts must queue behind the one of that change.
@@ -172,11 +203,14 @@ export function createSends(needs: Needs): Sends {
   }
 
   async function deliver(threadId: string, send: StoredSend, own: AbortSignal): Promise<void> {
+    let whole: StoredSend | undefined;
     try {
+      whole = await withFiles(threadId, send, own);
+      const posted = whole;
       const attempt = async () => {
         await checkRecord(threadId);
         own.throwIfAborted();
-        return post(threadId, send, own);
+        return post(threadId, find(threadId, send.clientId) ?? posted, own);
       };
       // Those behind it wait with it.
       const message = await sendWhenReachable(attempt, connection, own);
@@ -189,9 +223,26 @@ export function createSends(needs: Needs): Sends {
       logSetback("Could not deliver a message", error);
       const outcome: Outcome = isRefusal(error)
         ? { deliveryState: "failed", errorCode: error.errorCode }
-        : { deliveryState: "uncertain" };
+        : { deliveryState: whole ? "uncertain" : "failed" };
       await conclude(threadId, send.clientId, outcome);
     }
+  }
+
+  /** From then on the send has what the service knows its files by. */
+  async function withFiles(threadId: string, send: StoredSend, own: AbortSignal): Promise<StoredSend> {
+    const { clientId, request } = send;
+    const waiting = send.attachments.filter(({ isWaiting }) => isWaiting);
+    if (waiting.length === 0 || request.kind === "forward") return send;
+    const attachments = await Promise.all(send.attachments.map((each) => upload(each, own)));
+    own.throwIfAborted();
+    const latest = find(threadId, clientId)?.request;
+    const words = latest?.kind === "message" ? latest.body : request.body;
+    const body = { ...words, attachment_ids: attachments.map(({ id }) => id) };
+    const uploaded = { attachments, request: { ...request, body } };
+    show(threadId, amended(clientId, uploaded));
+    await store(threadId, clientId, amended(clientId, uploaded));
+    for (const { id } of waiting) onUploaded(id);
+    return { ...send, ...uploaded };
   }
 
   /** Seeing the record ends a send that has left it. One that can't be seen is no reason to hold a message back. */
@@ -256,7 +307,7 @@ function without<Send>(sends: readonly Send[], isGone: (send: Send) => boolean):
   return sends.some(isGone) ? sends.filter((send) => !isGone(send)) : sends;
 }
 
-function amended(clientId: string, members: Partial<OutgoingSend>) {
+function amended(clientId: string, members: Partial<ShownSend>) {
   return <Send extends StoredSend>(sends: readonly Send[]): readonly Send[] =>
     sends.map((send) => (send.clientId === clientId ? { ...send, ...members } : send));
 }

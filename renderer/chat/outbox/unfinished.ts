@@ -24,6 +24,8 @@ export type Place<Value> = Readonly<{
   kind: PlaceKind<Value>;
   /** The chat that it belongs to. */
   threadId?: string;
+  /** Whose it is where that is no chat of the service. */
+  owner?: string;
   /** Where a chat, or the account, has several places of a kind. */
   id?: string;
 }>;
@@ -106,13 +108,13 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
   }
 }
 
-type Address = Readonly<{ threadId?: string; id?: string }>;
+type Address = Omit<Place<unknown>, "kind">;
 
-function keyOf(name: string, { threadId = "", id = "" }: Address): string {
-  return JSON.stringify([name, threadId, id]);
+function keyOf(name: string, { threadId = "", id = "", owner }: Address): string {
+  return JSON.stringify([name, threadId, id, ...(owner ? [owner] : [])]);
 }
 
 export function placeOf(key: string): Address & Readonly<{ name: string }> {
-  const [name, threadId, id]: [string, string, string] = JSON.parse(key);
-  return { name, ...(threadId && { threadId }), ...(id && { id }) };
+  const [name, threadId, id, owner]: [string, string, string, string?] = JSON.parse(key);
+  return { name, ...(threadId && { threadId }), ...(id && { id }), ...(owner && { owner }) };
 }

@@ -115,13 +115,13 @@ export function createMemoryStorage(profileId: string): MemoryStorage {
 
   function openUnfinished(signal: AbortSignal): UnfinishedRecords {
     return {
-      entries: structuredClone(places),
+      entries: new Map([...places].map(([place, value]) => [place, copied(value)])),
       async put(place, value) {
         await faults.pause();
         signal.throwIfAborted();
         if (faults.writeError) throw faults.writeError;
         if (value === undefined) places.delete(place);
-        else places.set(place, structuredClone(value));
+        else places.set(place, copied(value));
       },
       close() {},
     };
@@ -140,4 +140,9 @@ export function createMemoryStorage(profileId: string): MemoryStorage {
       },
     };
   }
+}
+
+/** Unlike a page, Node makes another kind of thing of a copied file. */
+function copied(value: unknown): unknown {
+  return value instanceof File ? value : structuredClone(value);
 }

@@ -104,7 +104,7 @@ export function createCreations(needs: Needs): Creations {
       if (pendingStatus(threadId) !== "failed") return;
       creations.delete(threadId);
       // Another window may have written in it.
-      store(threadId, (record) => (hasContent(record.draft) ? record.started : undefined));
+      store(threadId, (record) => (hasWriting(record) ? record.started : undefined));
       discard(threadId);
     },
     noteMessage({ threadId }) {
@@ -113,7 +113,7 @@ export function createCreations(needs: Needs): Creations {
       followRow(threadId);
     },
     anchor: (record) =>
-      pendingStatus(record.threadId) && !record.started && hasContent(record.draft)
+      pendingStatus(record.threadId) && !record.started && hasWriting(record)
         ? { ...record, started: creations.get(record.threadId) }
         : record,
   };
@@ -190,6 +190,10 @@ export function createCreations(needs: Needs): Creations {
       .update(threadId, (record) => (record.started ? { ...record, started: next(record) } : record))
       .catch((error) => logSetback("Could not store the state of a new chat", error));
   }
+}
+
+function hasWriting({ draft, sends }: ChatRecord): boolean {
+  return hasContent(draft) || sends.length > 0;
 }
 
 function predictThread(id: string, creation: StoredCreation, viewerId: string): Thread {

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import type { CreateSuggestion } from "@/renderer/chat/model/ideas";
-import { useComposer } from "@/renderer/composer/composer-context";
+import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { MenuGroup, MenuItem, MenuSeparator, Submenu } from "@/renderer/design/composites/menus/menu-items";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
@@ -10,6 +10,7 @@ import { FilesIcon, LinkIcon, PhotosIcon } from "@/renderer/design/foundation/ic
 import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
+import { nameAssistant } from "@/renderer/transcript/mentions/name-assistant";
 import { type CreateEntry, createEntriesInOrder } from "./create-entries";
 import { RecentPhotosRow } from "./recent-photos-row";
 import { type LoadConnectedSources, useConnectedSources } from "./use-connected-sources";
@@ -35,13 +36,15 @@ type Props = AddMenuInputs & Readonly<{ onChooseFiles(): void; onChoosePictures(
 export function AddMenu({ photos, usage, suggestions, offersPolls = false, onlyFiles, ...rest }: Props) {
   const { connectors, onOpenConnectors, onChooseFiles, onChoosePictures } = rest;
   const { actions } = useComposer();
+  // There, the assistant makes only what it is asked for by name.
+  const isAmongPeople = useComposerState(({ mentionable }) => offersPolls || mentionable.length > 0);
   const track = useTrackAction();
   const [entries] = useState(() => createEntriesInOrder(usage?.getSnapshot() ?? {}, offersPolls));
   const suggested = useCreateSuggestions(suggestions);
 
   function start({ id }: CreateEntry, prompt: string): void {
     usage?.set({ ...usage.getSnapshot(), [id]: Date.now() });
-    actions.startPrompt(prompt);
+    actions.startPrompt(isAmongPeople ? nameAssistant(prompt) : prompt);
   }
 
   return (

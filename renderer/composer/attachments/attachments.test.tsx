@@ -240,7 +240,7 @@ describe("the add menu", () => {
     await expect.element(row("Make a video of…")).toHaveFocus();
     await userEvent.keyboard("{ArrowDown}{Enter}");
     await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
-    await expect.element(field).toHaveValue("Sum it up ");
+    await expect.element(field).toHaveValue("@vesk Sum it up ");
     await expect.element(field).toHaveFocus();
 
     await openMenu();

@@ -5,7 +5,12 @@ import { encodePicture, measurePicture } from "./encode-picture";
 import { fileKindOf } from "./file-kind";
 import { isDrawnPicture, movingPicture, withoutPlace } from "./without-place";
 
-export type PreparedUpload = Readonly<{ content: Blob; filename: string }>;
+export type PreparedUpload = Readonly<{
+  content: Blob;
+  filename: string;
+  /** Of a picture. */
+  size?: Readonly<{ width: number; height: number }>;
+}>;
 
 const ENCODING = {
   /** Enough for a laptop's whole screen to stay sharp. */
@@ -44,10 +49,11 @@ export async function prepareUpload(
   if (fileKindOf(file) === "file" && !(await isDrawnPicture(picture)))
     return { content: await withoutPlace(file), filename };
   const moving = await movingPicture(picture);
-  if (moving) await measurePicture(moving);
-  const content = moving ?? (await encodePicture(picture, { ...ENCODING, signal })).encoded;
+  const { encoded: content, ...size } = moving
+    ? { encoded: moving, ...(await measurePicture(moving)) }
+    : await encodePicture(picture, { ...ENCODING, signal });
   const format = content.type.replace("image/", "").replace("jpeg", "jpg");
-  return { content, filename: withExtension(filename, format) };
+  return { content, filename: withExtension(filename, format), size };
 }
 
 function withExtension(filename: string, extension: string): string {

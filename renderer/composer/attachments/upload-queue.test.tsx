@@ -17,13 +17,16 @@ const receipt = (id: string): MessageAttachment => ({
   sizeBytes: 1,
 });
 
-function setUp(options: Partial<Parameters<typeof createUploadQueue>[0]> = {}) {
+type Options = Partial<Parameters<typeof createUploadQueue>[0]> & Readonly<{ finishesSent?: boolean }>;
+
+function setUp({ finishesSent, ...options }: Options = {}) {
   type Upload = { content: Blob; filename: string; signal: AbortSignal; finish(): void; fail(): void };
   const uploads: Upload[] = [];
   const discarded: string[] = [];
   const notices: UploadNotice[] = [];
   const queue = createUploadQueue({
     uploader: {
+      finishesSent,
       upload: (content, filename, signal) =>
         new Promise((resolve, reject) => {
           const fail = () => reject(new Error("Offline"));
@@ -82,13 +85,30 @@ describe("a send", () => {
     await becomes("a uploaded", "b uploaded", "c uploaded");
 
     const taken = queue.take();
-    expect(taken?.receipts.map(({ id }) => id)).toEqual(["a", "b", "c"]);
+    expect(taken?.attachments.map(({ id }) => id)).toEqual(["a", "b", "c"]);
     queue.add(["d", "e"].map(text));
     taken?.commit();
     taken?.restore();
     queue.add([text("f")]);
     await becomes("d uploading", "f uploading");
     expect([notices, discarded]).toEqual([[{ reason: "limit" }], []]);
+  });
+
+  test("takes along what its owner finishes, in the shape that it will have, and gives it back if it fails", async () => {
+    const draftParts = createUnfinished(undefined, new AbortController().signal);
+    const { queue, uploadOf, becomes, shown, notices } = setUp({ draftParts, finishesSent: true });
+    queue.add([fileAt(testPictureUrl(8, 4, "image/jpeg"), "IMG.jpg"), text("b")]);
+    await uploadOf("b");
+    const taken = queue.take();
+    expect(taken?.attachments).toMatchObject([
+      { isWaiting: true, mimeType: "image/jpeg", width: 8, height: 4 },
+      { isWaiting: true, mimeType: "text/plain", filename: "b" },
+    ]);
+    (await uploadOf("b")).finish();
+    (await uploadOf("IMG.jpg")).fail();
+    expect([shown(), notices]).toEqual([[], []]);
+    taken?.restore();
+    await becomes("IMG.jpg uploading", "b uploading");
   });
 
   test("that failed comes back once and in front, however many there are then", () => {
@@ -163,7 +183,7 @@ test("a file that was lost with the last page says so, and blocks the send until
   await becomes("lost failed");
   expect([notices, queue.take()]).toEqual([[{ reason: "fileFailed", filename: "lost" }], undefined]);
   queue.remove(idAt(0));
-  expect(queue.take()?.receipts).toEqual([]);
+  expect(queue.take()?.attachments).toEqual([]);
 });
 
 describe("a picture", () => {

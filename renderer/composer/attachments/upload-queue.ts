@@ -1,14 +1,21 @@
 import { createLogger } from "@/packages/log/logger";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { DraftAttachment } from "@/renderer/chat/model/draft";
-import { type DraftPartStore, UPLOADED_FILE, WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
+import {
+  type DraftPartStore,
+  UPLOADED_FILE,
+  WAITING_FILE,
+  WAITING_PROTOCOL,
+} from "@/renderer/chat/outbox/draft-parts";
 import type { Uploader, UploadItem, UploadNotice } from "@/renderer/composer/upload-item";
 import type { ConvertHeif, PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { safeFilename } from "@/renderer/transcript/media/safe-filename";
-import { fileKindOf, isTooLarge, MAX_UPLOAD_BYTES } from "./file-kind";
-import { holdFile, type PreparedUpload, prepareUpload } from "./prepare-upload";
+import { measurePicture } from "./encode-picture";
+import { fileKindOf, isTooLarge } from "./file-kind";
+import { prepareFile, UnsendableFile } from "./prepare-file";
+import type { PreparedUpload } from "./prepare-upload";
 
 export type UploadQueue = Readonly<{
   getItems(): readonly UploadItem[];
@@ -22,14 +29,14 @@ export type UploadQueue = Readonly<{
   retry(id: string): void;
   /** Goes on with the uploads of an earlier queue. */
   resume(): void;
-  /** Nothing while an item isn't uploaded. */
+  /** Nothing while an item failed, or has to be uploaded first. */
   take(): TakenUploads | undefined;
   /** Discards nothing: the owner first removes what it doesn't keep. Where files are kept, their uploads go on. */
   dispose(): void;
 }>;
 
 type TakenUploads = Readonly<{
-  receipts: readonly MessageAttachment[];
+  attachments: readonly DraftAttachment[];
   /** They belong to the sent message now. */
   commit(): void;
   /** Puts them back, in front of what was added meanwhile. */
@@ -53,6 +60,8 @@ type Work = {
   attachment: DraftAttachment;
   /** Absent when it was lost. */
   file?: File;
+  /** Of a picture, long before it is prepared. */
+  size?: PreparedUpload["size"];
   prepared?: PreparedUpload;
   /** Absent until it begins. */
   attempt?: AbortController;
@@ -114,16 +123,23 @@ export function createUploadQueue(options: Options): UploadQueue {
 
     take() {
       const batch = [...items.getSnapshot()];
-      if (isDisposed || batch.some(({ phase }) => phase !== "uploaded")) return undefined;
+      const mayLeave = ({ phase }: UploadItem) =>
+        uploader.finishesSent ? phase !== "failed" : phase === "uploaded";
+      if (isDisposed || !batch.every(mayLeave)) return undefined;
+      const attachments = batch.flatMap(leaving);
       takenBatches.add(batch);
       if (batch.length > 0) items.set([]);
       return {
-        receipts: batch.flatMap(({ receipt }) => receipt ?? []),
+        attachments,
         commit() {
           if (takenBatches.delete(batch)) batch.forEach(releasePreview);
         },
         restore() {
-          if (takenBatches.delete(batch)) putInFront(batch);
+          if (!takenBatches.delete(batch)) return;
+          putInFront(
+            attachments.map((each) => batch.find(({ receipt }) => receipt === each) ?? restore(each)),
+          );
+          resume();
         },
       };
     },
@@ -163,8 +179,10 @@ export function createUploadQueue(options: Options): UploadQueue {
   function wait(attachment: DraftAttachment, file: File | undefined): UploadItem {
     const { id, filename, mimeType, sizeBytes } = attachment;
     const kind = fileKindOf({ name: filename, type: mimeType });
-    works.set(id, { attachment, file });
+    const work: Work = { attachment, file };
+    works.set(id, work);
     if (kind === "file") return { id, kind: "file", filename, sizeBytes, phase: "uploading" };
+    if (kind === "picture" && file) void measure(work, file);
     return {
       id,
       kind: "image",
@@ -172,6 +190,12 @@ export function createUploadQueue(options: Options): UploadQueue {
       phase: "preparing",
       ...(kind === "photo" && { source: file?.name }),
     };
+  }
+
+  /** Its message has the picture's shape from the start, if it is sent at once. */
+  async function measure(work: Work, file: File): Promise<void> {
+    // What is no picture tells so when it is prepared.
+    work.size = await measurePicture(file).catch(() => undefined);
   }
 
   function resume(): void {
@@ -202,58 +226,47 @@ export function createUploadQueue(options: Options): UploadQueue {
 
   async function prepare(work: Work, signal: AbortSignal): Promise<PreparedUpload | undefined> {
     const { id } = work.attachment;
-    const fail = (notice: UploadNotice) => {
-      change(id, { phase: "failed" });
-      onNotice(notice);
-      return undefined;
-    };
-    if (work.file && fileKindOf(work.file) === "photo") {
-      const photo = await openLibraryPhoto(work.file.name, signal);
-      if (signal.aborted) return undefined;
-      if (!photo) {
-        remove(id);
-        onNotice({ reason: "photoFailed" });
-        return undefined;
-      }
-      work.file = photo;
-      change(id, { filename: safeFilename(photo.name) });
-    }
-    const filename = safeFilename(work.file?.name ?? work.attachment.filename);
+    const place = { kind: WAITING_FILE, id };
+    const chosen = work.file;
     let prepared: PreparedUpload;
     try {
-      if (!work.file) throw new Error("The file was not stored");
-      const file = await holdFile(work.file);
-      const place = { kind: WAITING_FILE, id };
-      // The next queue may have given it up meanwhile.
-      if (draftParts?.get(place) === work.file) draftParts.set(place, file);
-      work.file = file;
-      prepared = await prepareUpload(file, convertHeif, signal);
+      if (!chosen) throw new UnsendableFile({ reason: "fileFailed", filename: work.attachment.filename });
+      const onHeld = (held: File) => {
+        work.file = held;
+        // The next queue may have given it up meanwhile. A library photo is opened again.
+        if (fileKindOf(chosen) !== "photo" && draftParts?.get(place) === chosen) draftParts.set(place, held);
+      };
+      prepared = await prepareFile(chosen, { convertHeif, openPhoto, onHeld }, signal);
     } catch (error) {
-      if (signal.aborted) return undefined;
-      log.warning("Could not prepare an attachment", { error });
-      return fail({ reason: "fileFailed", filename });
+      // A message that has left the composer tells by itself what becomes of it.
+      if (signal.aborted || !itemOf(id)) return undefined;
+      const notice: UploadNotice =
+        error instanceof UnsendableFile
+          ? error.notice
+          : { reason: "fileFailed", filename: work.attachment.filename };
+      if (notice.reason === "photoFailed") remove(id);
+      else change(id, { phase: "failed" });
+      onNotice(notice);
+      return undefined;
     }
-    if (signal.aborted) return undefined;
-    const { content } = prepared;
-    if (content.size > MAX_UPLOAD_BYTES) return fail({ reason: "tooLarge", filename });
-    if (isDisposed) return prepared;
-    const isPicture = fileKindOf({ name: prepared.filename, type: content.type }) === "picture";
-    change(id, {
-      phase: "uploading",
-      filename: prepared.filename,
-      sizeBytes: content.size,
-      ...(isPicture && { kind: "image", objectUrl: URL.createObjectURL(content) }),
-    });
+    const { content, filename } = prepared;
+    const isPicture = fileKindOf({ name: filename, type: content.type }) === "picture";
+    if (!isDisposed && itemOf(id))
+      change(id, {
+        phase: "uploading",
+        filename,
+        sizeBytes: content.size,
+        ...(isPicture && { kind: "image", objectUrl: URL.createObjectURL(content) }),
+      });
     return prepared;
   }
 
-  async function openLibraryPhoto(source: string, signal: AbortSignal): Promise<File | null | undefined> {
-    try {
-      return await openPhoto?.(source, signal);
-    } catch (error) {
-      if (!signal.aborted) log.warning("Could not open a library photo", { error });
-      return undefined;
-    }
+  /** As its message shows it until the service has it. */
+  function leaving({ id, kind, filename, receipt }: UploadItem): DraftAttachment | [] {
+    const { attachment, prepared, size = prepared?.size } = works.get(id) ?? {};
+    if (receipt || !attachment) return receipt ?? [];
+    const mimeType = prepared?.content.type || (kind === "image" ? "image/jpeg" : attachment.mimeType);
+    return { ...attachment, filename, mimeType, url: WAITING_PROTOCOL + id, ...size };
   }
 
   function itemHolding(attachment: DraftAttachment): UploadItem {

@@ -125,7 +125,11 @@ function Composer(props: ComposerProps) {
     takesSends: thread !== undefined && !thread.isArchived,
     keys: { send: useStorePart(shortcuts, ({ sendKey }) => sendKey), attach: null },
     mentionable: hasMembers ? mentionablePeople(participants, viewerId) : [],
-    uploader: { upload: uploads.uploadDraftFile, discard: uploads.discardAttachment },
+    uploader: {
+      finishesSent: true,
+      upload: uploads.uploadDraftFile,
+      discard: uploads.discardAttachment,
+    },
     draftParts: chat.unfinished,
     onDraftChange(draft) {
       captured.keep(draft, { threadId, title });

@@ -110,6 +110,7 @@ export function ConversationScreen(parts: ConversationParts) {
                     <ConversationTranscript
                       {...{ conversation, thread, people, actions, departures, opening, ask }}
                       {...{ insetTop, insetBottom }}
+                      composer={composer.model.state}
                       replies={side.replies}
                       isInView={isInView}
                       marksRead={access.marksRead}

@@ -1,6 +1,7 @@
 import { use, useMemo, useState, useSyncExternalStore } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
+import type { ComposerState } from "@/renderer/composer/composer-model";
 import { useDayClock } from "@/renderer/pages/chat-list/data/use-day-clock";
 import { useToolCards } from "@/renderer/pages/window-context/panes/tool-cards";
 import type { Observable } from "@/renderer/platform/state/observable";
@@ -23,9 +24,11 @@ import type { ConversationOpening } from "./opening/use-conversation-opening";
 import { useReadAlong } from "./opening/use-read-along";
 import { showsInSnapshot } from "./shows-in-snapshot";
 import type { SidePanelState } from "./side/use-side-panel";
+import { withUnderWay } from "./with-under-way";
 
 type Props = Readonly<{
   conversation: Conversation;
+  composer: Observable<ComposerState>;
   thread: Thread | undefined;
   people: ThreadPeople;
   actions: TranscriptActions;
@@ -45,6 +48,7 @@ type Props = Readonly<{
 /** The part of the screen that follows the messages, with the search through them. */
 export function ConversationTranscript({
   conversation,
+  composer,
   thread,
   opening,
   replies,
@@ -55,7 +59,9 @@ export function ConversationTranscript({
 }: Props) {
   const toolCards = useToolCards();
   const { viewerId } = transcript.people;
-  const [store] = useState(() => createTranscriptRowsStore(conversation, { viewerId, toolCards }));
+  const [store] = useState(() =>
+    createTranscriptRowsStore(withUnderWay(conversation, composer), { viewerId, toolCards }),
+  );
   const [expandedCalls, calls] = useExpandedCalls();
   const isOffline = use(IsOfflineContext);
   const { snapshot, rows } = useSyncExternalStore(store.subscribe, () =>

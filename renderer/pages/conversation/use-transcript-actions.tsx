@@ -1,7 +1,7 @@
 import { use, useEffect, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
-import type { ReplyTarget } from "@/renderer/chat/model/message";
+import type { Message, ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetOf, replyTargetOfCard } from "@/renderer/chat/model/reply-target";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
@@ -20,7 +20,7 @@ import type { GalleryRequest } from "@/renderer/transcript/media/gallery-request
 import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
 import { reportContentOfAttachment } from "@/renderer/transcript/messages/report-content";
 import { createDepartures } from "@/renderer/transcript/motion/departures";
-import { editableTextOf } from "@/renderer/transcript/rows/editable-message";
+import { editableMessage } from "@/renderer/transcript/rows/editable-message";
 import type { CardQuote, ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import type { SendActions, TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import type { ConversationParts } from "./conversation-parts";
@@ -74,7 +74,7 @@ export function useTranscriptActions({
   const [departures] = useState(createDepartures);
   const [memeIds] = useState(createRequestIds);
   const [forwardedId, setForwardedId] = useState<string>();
-  const [deletedId, setDeletedId] = useState<string>();
+  const [deleted, setDeleted] = useState<Message>();
   const [reported, setReported] = useState<ReportSubject>();
   const [gallery, setGallery] = useState<GalleryRequest>();
   useDeletionsInComposer(conversation, composer);
@@ -132,8 +132,8 @@ export function useTranscriptActions({
     },
     onEdit(messageId) {
       const message = findMessage(conversation, messageId);
-      const text = message && editableTextOf(message);
-      if (text) composer.actions.startEdit({ messageId, text });
+      const edited = message && editableMessage(message);
+      if (edited) composer.actions.startEdit(edited);
     },
     async onMeme(messageId) {
       const openLate = beginOpening();
@@ -167,7 +167,7 @@ export function useTranscriptActions({
     onReact: composes
       ? (messageId, reaction) => conversation.setReaction(messageId, reaction).catch(showsInSnapshot)
       : undefined,
-    onDelete: isInvited ? undefined : setDeletedId,
+    onDelete: isInvited ? undefined : (messageId) => setDeleted(findMessage(conversation, messageId)),
     onReportMessage: (messageId, content) => setReported({ kind: "message", threadId, messageId, content }),
     onOpenImage: setGallery,
     onOpenPersonalData: openPersonalData,
@@ -205,10 +205,10 @@ export function useTranscriptActions({
         onClose={() => setForwardedId(undefined)}
       />
       <DeleteMessageDialog
-        messageId={deletedId}
+        message={deleted}
         threadKind={thread?.kind}
         onDelete={deleteMessage}
-        onClose={() => setDeletedId(undefined)}
+        onClose={() => setDeleted(undefined)}
         onFocusBack={focusTranscript}
       />
       <ReportMessageDialog session={session} subject={reported} onClose={() => setReported(undefined)} />

@@ -6,6 +6,7 @@ import type { LibraryIdea, LibraryIdeaSet } from "@/renderer/ideas/idea-library"
 import { createUseCasesApi, type UseCase } from "@/renderer/ideas/use-cases-api";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { createRequestIds } from "@/renderer/platform/api/request-ids";
+import { nameAssistant } from "@/renderer/transcript/mentions/name-assistant";
 
 type Needs = Readonly<{
   session: Pick<AccountSession, "api" | "chat" | "workspaces" | "signal">;
@@ -32,7 +33,9 @@ export async function startIdea(
     requestIds.forget(key);
     if (threadId) return needs.onOpenThread(threadId);
   }
-  await createThread(needs, { draft: await draftForIdea(needs, set, idea), isPublic, title: topic?.title });
+  const draft = await draftForIdea(needs, set, idea);
+  const text = isPublic ? nameAssistant(draft.text) : draft.text;
+  await createThread(needs, { draft: { ...draft, text }, isPublic, title: topic?.title });
 }
 
 type NewThread = Readonly<{

@@ -24,6 +24,8 @@ type Needs = Credentials &
   Readonly<{
     apiOrigin: string;
     cacheBytes?: number;
+    /** For addresses that no network knows. */
+    readOwn?(address: URL, signal: AbortSignal): Promise<Blob> | undefined;
     fetch?: typeof fetch;
     objectUrls?: Pick<typeof URL, "createObjectURL" | "revokeObjectURL">;
   }>;
@@ -97,6 +99,8 @@ export function createMediaLoader(needs: Needs): MediaLoader {
   }
 
   async function download(url: URL, signal: AbortSignal): Promise<Blob> {
+    const own = needs.readOwn?.(url, signal);
+    if (own) return own;
     const isOwn = isMessagesMedia(url.href);
     if (!isOwn && !LOADED_SCHEMES.includes(url.protocol))
       throw new Error(`Media doesn't load from ${url.protocol}`);

@@ -5,6 +5,7 @@ import { type Message, writtenTextOf } from "@/renderer/chat/model/message";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { withoutAssistantName } from "@/renderer/transcript/mentions/name-assistant";
 import type { CardQuote } from "./tool-card";
 
 type Chat = Pick<ConversationSnapshot, "sends" | "messages" | "history" | "turnState">;
@@ -101,8 +102,10 @@ function progressOf(request: Answer, { messages, turnState }: Chat): "awaited" |
 
 /** What a person said, unless it was refused or deleted since, and so asks for nothing. */
 function saidIn(message: Answer): string | undefined {
-  if ("deliveryState" in message) return message.deliveryState === "failed" ? undefined : message.text;
-  return message.deletedAt ? undefined : writtenTextOf(message);
+  const isSend = "deliveryState" in message;
+  if (isSend ? message.deliveryState === "failed" : message.deletedAt) return undefined;
+  const text = isSend ? message.text : writtenTextOf(message);
+  return text && withoutAssistantName(text);
 }
 
 /** The viewer's message that is an answer: the newest, and those on their way come after all others. */

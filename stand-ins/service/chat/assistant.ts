@@ -1,6 +1,7 @@
 import type { Account } from "@/stand-ins/service/accounts";
 import type { AppBuilds } from "@/stand-ins/service/apps/app-builds";
 import type { CallAssistant } from "@/stand-ins/service/calls/call-assistant";
+import { isPersonal } from "@/stand-ins/service/calls/call-records";
 import type { Cards } from "@/stand-ins/service/cards/cards";
 import { type DeviceQuestion, deviceQuestionIn } from "@/stand-ins/service/device/device-questions";
 import type { Devices } from "@/stand-ins/service/device/devices";
@@ -13,7 +14,7 @@ import { type Block, findMessage, type MessageRecord, type ThreadRecord, textOf 
 import { turnStateView } from "./views";
 
 export type Assistant = Readonly<{
-  /** Answers a person's message where it should: alone with them, or when they name it or reply to it. */
+  /** Answers a person's message where it should: alone with them, or when they name it or answer it, also by a card. */
   hear(thread: ThreadRecord, message: MessageRecord): void;
   /** Takes a turn unasked, after the one that is running. */
   say(thread: ThreadRecord, reply: readonly ReplyPart[], pace?: Pace): void;
@@ -72,12 +73,11 @@ export function createAssistant(
   return {
     hear(thread, message) {
       const text = textOf(message);
-      const isAlone = thread.kind === "main_agent" || (thread.kind === "private" && thread.members.size <= 1);
-      const receipt = message.wallet_fill ?? message.connector_registration;
-      const isAnswer = message.reply_to?.sender_id === null || receipt !== undefined;
+      const answer = message.card_selection ?? message.wallet_fill ?? message.connector_registration;
+      const isAnswer = message.reply_to?.sender_id === null || answer !== undefined;
       const isAddressed = isAnswer || /(?:^|\s)@vesk\b/i.test(text);
       const pace = /\blater\b/i.test(text) ? ASKED_FOR_LATER : ASKED;
-      if (!manner.answers || !(isAlone || isAddressed)) return;
+      if (!manner.answers || !(isPersonal(thread) || isAddressed)) return;
       const reply =
         cards.replyTo(message, thread) ??
         builds.replyTo(text, thread) ??

@@ -1,3 +1,4 @@
+import { isPersonal } from "@/stand-ins/service/calls/call-records";
 import type { Routes } from "@/stand-ins/service/routes";
 import { ServiceFile, ServiceStream } from "@/stand-ins/service/routes";
 import type { ChatRoutes } from "./chat-routes";
@@ -60,13 +61,16 @@ const IDEAS = [
 
 /** What the service suggests to ask for, make or send. */
 export function addIdeaRoutes(routes: Routes, { inThread }: ChatRoutes, state: ChatState): void {
-  inThread("GET /ideas", ({ query }) => {
+  inThread("GET /ideas", ({ thread, query }) => {
     const set = { mode: query.get("mode"), set_id: state.newId() };
+    // They are made for this chat, as it is.
+    const address = isPersonal(thread) ? "" : "@vesk ";
+    const made = IDEAS.map((idea) => ({ ...idea, prompt: address + idea.prompt }));
     return new ServiceStream((connection) => {
       const cancels = IDEAS.map((_, index) =>
         state.clock.after(index * IDEA_STEP_MS, () => {
           const done = index === IDEAS.length - 1;
-          connection.write(`data: ${JSON.stringify({ ...set, ideas: IDEAS.slice(0, index + 1), done })}\n\n`);
+          connection.write(`data: ${JSON.stringify({ ...set, ideas: made.slice(0, index + 1), done })}\n\n`);
           if (done) connection.end();
         }),
       );

@@ -79,7 +79,8 @@ function ComposerDock({ parts, access, composer, connectors }: Omit<Props, "heig
   const gifs = useThreadGifs(parts, access, composer);
   const draft = useDraftAlert(conversation);
   const setAside = useSetAsideAlert(conversation, composer.setAside);
-  const alert = useRecordingAlert(composer.recordings) ?? draft.alert ?? setAside;
+  const recording = useRecordingAlert(composer.recordings);
+  const alert = recording.alert ?? draft.alert ?? setAside ?? recording.offer;
   const ideas = useDockIdeas(parts, access.takesSends && !isEmptyGroup);
 
   return (

@@ -1,7 +1,8 @@
 import { useEffect, useState } from "react";
 import type { IdeaSet } from "@/renderer/chat/model/ideas";
+import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
 import { useComposer } from "@/renderer/composer/composer-context";
-import { DEFAULT_IDEAS } from "@/renderer/ideas/default-ideas";
+import { DEFAULT_IDEAS, DEFAULT_IDEAS_AMONG_PEOPLE } from "@/renderer/ideas/default-ideas";
 import { createIdeaSetLoader, type IdeaSetLoader } from "@/renderer/ideas/idea-set-loader";
 import { IdeasStrip } from "@/renderer/ideas/ideas-strip";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
@@ -12,17 +13,19 @@ import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import { useStore } from "@/renderer/platform/state/use-store";
 
-type Props = Pick<ConversationParts, "session" | "preferences" | "conversation">;
+type Props = Pick<ConversationParts, "session" | "preferences" | "conversation"> &
+  Readonly<{ thread: Thread }>;
 
 /** The conversation's own ideas, or the general ones until it has some. */
-export function DockIdeas({ session, preferences, conversation }: Props) {
+export function DockIdeas({ session, preferences, conversation, thread }: Props) {
   const composer = useComposer();
   const [loader] = useState(() => loaderFor({ session, conversation }, composer.state));
   useEffect(() => loader.start(), [loader]);
   const { dismissedIdeas } = preferences;
+  const general = assistantAnswersEveryMessage(thread) ? DEFAULT_IDEAS : DEFAULT_IDEAS_AMONG_PEOPLE;
   return (
     <IdeasStrip
-      ideas={useStore(loader) ?? DEFAULT_IDEAS}
+      ideas={useStore(loader) ?? general}
       onReach={loader.onReach}
       onDismiss={() => dismissedIdeas.set([...dismissedIdeas.getSnapshot(), conversation.threadId])}
     />

@@ -4,13 +4,14 @@ import { render } from "vitest-browser-react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import type { ConversationStatus } from "@/renderer/chat/conversation/timeline";
-import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import { EMPTY_DRAFT, type OutgoingSend } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import type { DraftStatus } from "@/renderer/chat/outbox/drafts";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { createSetAside, type SetAside } from "@/renderer/composer/set-aside";
 import { TestComposer } from "@/renderer/composer/testing/test-composer";
+import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import { PrefillReplacePrompt } from "@/renderer/pages/conversation/dialogs/prefill-replace-prompt";
 import {
   ComposerPrefillContext,
@@ -89,23 +90,48 @@ test("nobody hears that a text wasn't saved before its chat was read", async () 
   await expect.element(page.getByRole("alert")).toHaveTextContent("Your edit wasn’t saved.");
 });
 
-test("drafts that were set aside wait behind one another, and a discarded one gives its files back", async () => {
+test("each draft that was set aside is deleted by itself, can be had back, and gives its files back after that", async () => {
   const setAside = anySetAside();
   setAside.keepEdit({ messageId: "m1", text: "Old" }, "Saved after all");
+  setAside.add({ ...EMPTY_DRAFT, text: "An older one" });
   const file = { id: "a", filename: "list.txt", mimeType: "text/plain", sizeBytes: 4 };
   setAside.add({ ...EMPTY_DRAFT, attachments: [file] });
   const message = { blocks: [{ type: "text" as const, text: "Saved after all" }] };
   const { discardAttachment } = await showNotice({ setAside, message });
-  await expect.element(page.getByRole("alert")).toHaveTextContent("Set aside: “list.txt”");
+  const alert = page.getByRole("alert");
+  await expect.element(alert).toHaveTextContent("Set aside: “list.txt”");
   await button("Delete").click();
-  await expect.element(button("Delete")).not.toBeInTheDocument();
-  expect(discardAttachment).toHaveBeenCalledWith("a");
+  await expect.element(alert).toHaveTextContent("Set aside: “An older one”");
+  await expect.element(page.getByText("Deleted list.txt")).toBeVisible();
+  expect(discardAttachment).not.toHaveBeenCalled();
+  await button("Undo").click();
+  await expect.element(alert).toHaveTextContent("Set aside: “list.txt”");
+  await expect.poll(() => discardAttachment.mock.calls).toEqual([["a"]]);
+});
+
+test.each<[string, Partial<OutgoingSend>[], shown: string | undefined, text: string]>([
+  ["waits with its message", [{ text: "New" }], undefined, "Mine"],
+  ["goes on as an edit of a message on its way", [{ text: "Old" }], "Your edit wasn’t saved.", "New"],
+  ["joins the draft when its message was given up", [], "Your edit wasn’t saved.", "New\n\nMine"],
+])("the new text of a message that never arrived %s", async (_, sends, shown, text) => {
+  const setAside = anySetAside();
+  setAside.keepEdit({ messageId: "c", clientId: "c", text: "Old" }, "New");
+  await showNotice({ setAside, sends: sends.map((send) => ({ clientId: "c", ...send })) });
+  expect(
+    page
+      .getByRole("alert")
+      .elements()
+      .map((alert) => alert.textContent),
+  ).toEqual(shown ? [expect.stringContaining(shown)] : []);
+  if (shown) await button("Restore text").click();
+  await expect.element(field).toHaveValue(text);
 });
 
 type Shown = Readonly<{
   setAside: SetAside;
   status?: ReturnType<typeof createObservableValue<DraftStatus>>;
   message?: Partial<Message>;
+  sends?: readonly Partial<OutgoingSend>[];
   isRestored?: boolean;
 }>;
 
@@ -130,12 +156,13 @@ async function showNotice({
   setAside,
   status = createObservableValue<DraftStatus>({ state: "saved" }),
   message,
+  sends = [],
   isRestored,
 }: Shown) {
   const keepDraft = () => status.set({ state: "saved" });
   const messages = [{ id: "m1", role: "user", ...message } as Message];
   const snapshotOf = (status: ConversationStatus) =>
-    ({ status, messages }) as unknown as ConversationSnapshot;
+    ({ status, messages, sends }) as unknown as ConversationSnapshot;
   const snapshot = createObservableValue(snapshotOf(isRestored ? "restored" : "live"));
   const discardAttachment = vi.fn();
   const conversation = {
@@ -152,9 +179,11 @@ async function showNotice({
     },
   } satisfies Partial<Conversation>;
   await render(
-    <TestComposer text="Mine" setAside={setAside}>
-      <DraftNotice conversation={conversation} setAside={setAside} />
-    </TestComposer>,
+    <ToastProvider>
+      <TestComposer text="Mine" setAside={setAside}>
+        <DraftNotice conversation={conversation} setAside={setAside} />
+      </TestComposer>
+    </ToastProvider>,
   );
   return { discardAttachment, read: () => snapshot.set(snapshotOf("live")) };
 }

@@ -1,13 +1,10 @@
 import { useEffect, useState } from "react";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
-import {
-  EMPTY_DRAFT,
-  type OutgoingSend,
-  type PageContext,
-  type SendDraft,
-} from "@/renderer/chat/model/draft";
+import { EMPTY_DRAFT, type PageContext, type SendDraft } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
+import { WAITING_PROTOCOL } from "@/renderer/chat/outbox/draft-parts";
 import type { Unfinished } from "@/renderer/chat/outbox/unfinished";
+import { forAssistant } from "@/renderer/transcript/mentions/name-assistant";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { recordingsOf } from "@/renderer/composer/dictation/recordings";
@@ -53,7 +50,10 @@ export function useConversationComposer(
   };
   const mentionable = takesMentions ? mentionablePeople(members.values(), viewerId) : [];
   const uploader: Uploader = {
+    finishesSent: true,
     async upload(content, filename, signal, itemId) {
+      // Its message may show it before it is uploaded.
+      session.media.remember(WAITING_PROTOCOL + itemId, content);
       const receipt = await conversation.uploadDraftFile(content, filename, signal, itemId);
       if (isDrawableMimeType(receipt.mimeType)) rememberPicture(session.media, receipt, content);
       return receipt;
@@ -75,11 +75,9 @@ export function useConversationComposer(
     onEditLeft: (text: string) => fail(rendererCopy["chat.message.edit_unsaved"], text),
   });
 
-  function lastEditableIn(messages: readonly Message[], sends: readonly OutgoingSend[]) {
-    // With a send on its way, the last stored message isn't the last that the person wrote.
-    if (!host.windows.arrowUpEditsLast || !takesSends || sends.some(({ isHidden }) => !isHidden))
-      return undefined;
-    return lastEditableMessage(messages, viewerId, Date.now());
+  function lastEditableIn(messages: readonly Message[], sends: readonly SendDraft[]) {
+    if (!host.windows.arrowUpEditsLast || !takesSends) return undefined;
+    return lastEditableMessage(messages, sends, viewerId, Date.now());
   }
 
   const composer = useMessageComposer({
@@ -98,12 +96,13 @@ export function useConversationComposer(
     },
     voice: microphone && { microphone, recordings },
     voiceEnabled: call.isVoiceFree,
-    lastEditable() {
+    lastEditable(underWay) {
       const { messages, sends } = conversation.getSnapshot();
+      const sent = [...sends, ...underWay];
       const folds = hidesReplies(preferences.hideReplies.getSnapshot(), thread?.kind);
       const message = lastEditableIn(
         folds ? messages.filter(isOnMainLine) : messages,
-        folds ? sends.filter(({ replyTo }) => !replyTo) : sends,
+        folds ? sent.filter(({ replyTo }) => !replyTo) : sent,
       );
       if (message) returnToLatest();
       return message;
@@ -137,12 +136,16 @@ export function useConversationComposer(
       send: (sent: SendDraft) => conversation.send(sent, { keepsDraft: true, pageContext: pageContext() }),
     },
 
-    /** Sends around the composer, whose draft stays. False when nothing was sent. */
-    sendBeside(content: Partial<SendDraft>): Promise<boolean> {
+    /**
+     * Sends around the composer, whose draft stays. False when nothing was sent. Words that answer nobody's message are the
+     * client's own, for the assistant.
+     */
+    sendBeside({ text = "", ...content }: Partial<SendDraft>): Promise<boolean> {
       if (!takesSends) return Promise.resolve(false);
       returnToLatest();
+      const words = text && !content.replyTo ? forAssistant(text, thread) : text;
       const sending = conversation.send(
-        { ...EMPTY_DRAFT, ...content },
+        { ...EMPTY_DRAFT, ...content, text: words },
         { keepsDraft: true, pageContext: pageContext() },
       );
       composer.actions.watchSend(sending);

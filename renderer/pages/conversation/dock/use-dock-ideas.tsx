@@ -28,6 +28,6 @@ export function useDockIdeas(
   const loaded = useOnDemand(dockIdeas, areOffered);
   return {
     areOffered,
-    strip: areOffered && loaded && <loaded.DockIdeas {...{ session, preferences, conversation }} />,
+    strip: areOffered && loaded && <loaded.DockIdeas {...{ session, preferences, conversation, thread }} />,
   };
 }

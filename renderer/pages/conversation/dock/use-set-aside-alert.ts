@@ -1,11 +1,14 @@
 import { useEffect, useSyncExternalStore } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { Message } from "@/renderer/chat/model/message";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
+import type { EditableMessage } from "@/renderer/composer/composer-model";
 import type { ComposerAlert } from "@/renderer/composer/frame/composer-notice-line";
+import { useOfferBack } from "@/renderer/composer/frame/use-offer-back";
 import { previewOf } from "@/renderer/composer/preview-of";
 import type { SetAside, SetAsideDraft } from "@/renderer/composer/set-aside";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { findMessage } from "@/renderer/pages/conversation/shown-messages";
+import { shownMessages } from "@/renderer/pages/conversation/shown-messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { editableTextOf } from "@/renderer/transcript/rows/editable-message";
@@ -15,13 +18,21 @@ type Chat = Pick<Conversation, "getSnapshot" | "subscribe" | "discardAttachment"
 /** For the composer's notice line: gives back what was set aside, one after another. */
 export function useSetAsideAlert(conversation: Chat, setAside: SetAside): ComposerAlert | undefined {
   const track = useTrackAction();
+  const offerBack = useOfferBack();
   const { actions, meta } = useComposer();
   const isEditing = useComposerState(({ editing }) => editing !== undefined);
   // An edit is kept with every key, which must draw nothing here.
   const draft = useSyncExternalStore(setAside.subscribe, () => (isEditing ? undefined : setAside.first()));
   const edited = draft?.edited;
-  const message = useStorePart(conversation, () => edited && findMessage(conversation, edited.messageId));
-  const currentText = message && editableTextOf(message);
+  const message = useStorePart(
+    conversation,
+    (snapshot) => edited && shownMessages(snapshot).findLast((each) => isSame(each, edited)),
+  );
+  const textOnItsWay = useStorePart(
+    conversation,
+    ({ sends }) => edited && sends.find(({ clientId }) => clientId === edited.clientId)?.text,
+  );
+  const currentText = message ? editableTextOf(message) : textOnItsWay;
 
   // The page may have ended before it heard that the text was saved, which only a read of the chat can tell.
   const isOutdated = useStorePart(
@@ -29,14 +40,17 @@ export function useSetAsideAlert(conversation: Chat, setAside: SetAside): Compos
     ({ status }) => status === "loading" || status === "restored",
   );
   const isSaved = currentText !== undefined && currentText.trim() === draft?.text.trim();
+  const hasArrived = message !== undefined;
   useEffect(() => {
-    if (draft && isSaved) setAside.remove(draft);
-  }, [draft, isSaved, setAside]);
+    // Until then, the message may still have left with its old text.
+    if (draft && isSaved && hasArrived) setAside.remove(draft);
+  }, [draft, isSaved, hasArrived, setAside]);
   if (!draft || isSaved || (edited && isOutdated)) return undefined;
 
   function restore(waiting: SetAsideDraft): void {
-    if (edited && !message?.deletedAt) {
-      actions.startEdit({ messageId: edited.messageId, text: currentText ?? edited.text });
+    const isGivenUp = !message && textOnItsWay === undefined && edited?.messageId === edited?.clientId;
+    if (edited && !message?.deletedAt && !isGivenUp) {
+      actions.startEdit({ ...edited, messageId: message?.id ?? edited.messageId });
       return;
     }
     actions.takeBack(waiting);
@@ -44,8 +58,10 @@ export function useSetAsideAlert(conversation: Chat, setAside: SetAside): Compos
   }
 
   function discard(waiting: SetAsideDraft): void {
-    setAside.remove(waiting);
-    for (const { id } of waiting.attachments) conversation.discardAttachment(id);
+    const putBack = setAside.remove(waiting);
+    offerBack(describe(waiting), putBack, () => {
+      for (const { id } of waiting.attachments) conversation.discardAttachment(id);
+    });
     meta.field.current?.focus({ preventScroll: true });
   }
 
@@ -62,6 +78,10 @@ export function useSetAsideAlert(conversation: Chat, setAside: SetAside): Compos
       run: track("set_aside_discard", () => discard(draft)),
     },
   };
+}
+
+function isSame({ id, clientId }: Message, edited: EditableMessage): boolean {
+  return id === edited.messageId || (clientId !== undefined && clientId === edited.clientId);
 }
 
 function describe({ text, pastedTexts, attachments }: SetAsideDraft): string {

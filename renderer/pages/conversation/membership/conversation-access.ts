@@ -50,7 +50,7 @@ export function deriveConversationAccess(
     runsApps: hasAccepted,
     opensDetails: !creation && thread !== undefined && !isInvited && !thread.callOnly,
     composes,
-    takesSends: composes && !creation && storage === "current",
+    takesSends: composes && creation !== "failed" && storage === "current",
     takesMentions: thread?.kind === "direct" || thread?.kind === "group",
     hasOthers,
     isGroup: thread?.kind === "group" || hasOthers,

@@ -33,7 +33,7 @@ export function useBugReportDraft({ send, uploader }: BugReporter, threadId: str
   async function submit(): Promise<BugReportResult | undefined> {
     const batch = canSend ? queue.take() : undefined;
     if (!batch) return undefined;
-    const attachmentIds = batch.receipts.map(({ id }) => id);
+    const attachmentIds = batch.attachments.map(({ id }) => id);
     for (const id of attachmentIds) kept.add(id);
     setSending(true);
     setOutcome(undefined);
