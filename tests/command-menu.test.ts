@@ -151,6 +151,24 @@ test("a full name leads to its person, also for a message that is forwarded, and
   await expect.poll(openThread).not.toBe(lisbon);
   expect(chat.thread({ thread: openThread(), by: "ines" }).kind).toBe("direct");
   await expect.poll(() => chat.messages({ thread: openThread() }).length).toBe(1);
+
+  // Whoever goes on while nobody knows whether the chat was made stays there, and what they have picked still goes.
+  await openChat(page, lisbon);
+  await chooseInMessageMenu(messageRow(page, "That’s the whole day sorted"), "Forward");
+  await untilFocused(page.getByRole("dialog").getByRole("combobox"));
+  service.faults.next("POST api/v1/threads", { lose: "request", times: 100 });
+  await page.keyboard.type("Priya Raman");
+  await page.keyboard.press("Enter");
+  await page.getByText("It isn’t clear yet whether that worked").waitFor();
+  await page.keyboard.press("Escape");
+  await composer(page).fill("Half a sentence");
+  service.faults.clear();
+  const offer = page.getByText("It’s ready now. Click to open it.");
+  await offer.waitFor();
+  expect([openThread(), await composer(page).inputValue()]).toEqual([lisbon, "Half a sentence"]);
+  await offer.click();
+  await expect.poll(openThread).not.toBe(lisbon);
+  await messageRow(page, "That’s the whole day sorted").getByText("Sent").waitFor({ state: "attached" });
 });
 
 /** Returns what lets the menu's script through. */

@@ -117,13 +117,12 @@ test("with the keyboard alone: write, watch the answer, react, reply, edit, find
 
   await untilFocused(messageRow(page, "shall I book dinner"));
   await keyboard.press("Escape");
-  await keyboard.type("See you at eihgt\n");
-  await messageRow(page, "eihgt").getByText("Sent").waitFor({ state: "attached" });
+  service.faults.next(SEND, { delayMs: 500 });
+  await keyboard.type("See you at eight\n");
   await keyboard.press("ArrowUp");
-  await page.getByText("Editing message").waitFor();
-  await composer(page).fill("See you at eight sharp");
-  await keyboard.press("Enter");
-  await messageRow(page, "eight sharp").getByText("Edited").waitFor();
+  await keyboard.type(" sharp\n");
+  await messageRow(page, "See you at eight sharp").getByText("Sent").waitFor({ state: "attached" });
+  await stored("See you at eight sharp").toBeTruthy();
 
   await keyboard.press("Meta+f");
   const findField = page.getByRole("searchbox", { name: "Find in chat" });

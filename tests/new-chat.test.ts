@@ -1,5 +1,6 @@
 import type { Locator, Page } from "playwright-core";
 import { expect, test } from "vitest";
+import { textOf } from "@/stand-ins/service/chat/records";
 import { composer, messageRow, openChat, untilShown } from "./harness/conversation";
 import { addressOf, button, startSignedIn } from "./harness/signed-in";
 
@@ -91,6 +92,18 @@ test("a thread, a chat with a stranger and a group begin by the keyboard alone",
     return addressOf(page);
   };
   expect(await startBlank()).toBe(await startBlank());
+  await say("Eggs, too");
+
+  // What is sent before the service has the chat is in it at once, and follows in its order.
+  faults.next(CREATION, { delayMs: 2_000 });
+  const shopping = (await startBlank()).replace("/threads/", "");
+  await page.keyboard.type("Buy milk\nand bread\n");
+  await messageRow(page, "and bread").waitFor();
+  const isCreated = () => chat.threads().some(({ id }) => id === shopping);
+  expect(isCreated()).toBe(false);
+  await expect.poll(isCreated).toBe(true);
+  const own = () => chat.messages({ thread: shopping }).flatMap((each) => (each.user_id ? textOf(each) : []));
+  await expect.poll(own).toEqual(["Buy milk", "and bread"]);
 
   await page.keyboard.press("Meta+n");
   await focused(button(page, "Start a thread")).waitFor();

@@ -1,4 +1,5 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
+import { MessageChangedError } from "@/renderer/chat/conversation/message-actions";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { type Draft, EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
 import type { PastedLinkPreview } from "@/renderer/chat/model/link-preview";
@@ -92,6 +93,7 @@ function setUp(given: Partial<ComposerInputs> = {}) {
     onDraftChange,
     onEditLeft,
     setAside,
+    keptText: () => setAside.editOf({ messageId: "m9", text: "before" })?.text,
   };
 }
 
@@ -115,7 +117,7 @@ describe("sending", () => {
     expect(composer.shown()).toMatchObject({ text: "", items: [], cards: [], replyTo: undefined });
     expect(composer.stored()).toEqual(FULL);
     await composer.sends[0]?.resolve();
-    expect(composer.sends.map(({ argument }) => argument)).toEqual([FULL]);
+    expect(composer.sends.map(({ argument }) => argument)).toMatchObject([FULL]);
     expect(composer.stored()).toEqual(EMPTY_DRAFT);
     expect(composer.discard).not.toHaveBeenCalled();
   });
@@ -167,7 +169,7 @@ describe("sending", () => {
     expect([replyTo, notice]).toEqual([reply("m1"), { reason: "sendFailed" }]);
     expect(composer.sends).toHaveLength(1);
     composer.send();
-    expect(composer.sends[1]?.argument).toEqual(composer.stored());
+    expect(composer.sends[1]?.argument).toMatchObject(composer.stored());
   });
 
   test.each(["resolve", "reject"] as const)("a reply begun during a send outlasts its %s", async (end) => {
@@ -306,15 +308,55 @@ describe("editing", () => {
     expect(composer.takeFocus).not.toHaveBeenCalled();
   });
 
-  test("a blank text stays open and an unchanged one just ends", () => {
-    const composer = setUp();
+  test.each([" ", "before "])(
+    "an edit to “%s” just ends, and what is typed next is the next message",
+    (text) => {
+      const composer = setUp();
+      composer.editLast();
+      composer.setText(text);
+      composer.send();
+      composer.setText("next");
+      expect(composer.shown()).toMatchObject({ text: "next", editing: undefined });
+      expect([composer.edits, composer.stored().text]).toEqual([[], "next"]);
+    },
+  );
+
+  test("a message can be corrected before the owner has accepted it, and the next one isn't held up", async () => {
+    const composer = setUp({
+      lastEditable: (underWay) =>
+        underWay.map(({ clientId = "", text }) => ({ messageId: clientId, clientId, text })).at(-1),
+    });
+    composer.setText("Meet at 7");
+    composer.send();
+    expect(composer.editLast()).toBe(true);
+    composer.setText(`${composer.shown().text}, no, 8`);
+    composer.send();
+    composer.setText("Bring bread");
+    composer.send();
+    expect([composer.edits, composer.sends.length]).toEqual([[], 1]);
+    for (const index of [0, 1]) await composer.sends[index]?.resolve();
+    expect(composer.sends.map(({ argument }) => argument.text)).toEqual(["Meet at 7", "Bring bread"]);
+    expect(composer.edits.map(({ argument }) => argument)).toEqual(["Meet at 7, no, 8"]);
+  });
+
+  test("one that was left and is taken up again replaces only the text that it began with, or that the person was told of", async () => {
+    const onEdit = vi.fn(async () => {});
+    const composer = setUp({ onEdit });
     composer.editLast();
-    composer.setText(" ");
-    composer.send();
-    expect(composer.shown().editing).toBeDefined();
-    composer.setText("before ");
-    composer.send();
-    expect([composer.shown().editing, composer.edits]).toEqual([undefined, []]);
+    composer.setText("after");
+    composer.interruptEdit();
+    const present = { messageId: "m9", text: "from the phone" };
+    onEdit.mockRejectedValueOnce(new MessageChangedError("from the phone"));
+    for (const _ of ["refused", "saved"]) {
+      composer.startEdit(present);
+      expect(composer.shown().text).toBe("after");
+      composer.send();
+      await vi.waitFor(() => expect(composer.setAside.editOf(present)?.message.text).not.toBe("after"));
+    }
+    expect(onEdit.mock.calls).toEqual([
+      ["m9", "after", "before"],
+      ["m9", "after", "from the phone"],
+    ]);
   });
 
   test.each<[string, (composer: ReturnType<typeof setUp>) => void, told: string[]]>([
@@ -330,7 +372,7 @@ describe("editing", () => {
       composer.send();
       go(composer);
       const { text, editing } = composer.shown();
-      expect([composer.setAside.editOf("m9"), composer.setAside.first()]).toEqual(["after", undefined]);
+      expect([composer.keptText(), composer.setAside.first()]).toEqual(["after", undefined]);
       await composer.edits[0]?.reject();
       expect(composer.setAside.first()?.text).toBe("after");
       expect(composer.shown()).toMatchObject({ text, editing, notice: undefined });
@@ -349,9 +391,9 @@ describe("editing", () => {
       composer.send();
     }
     await composer.edits[0]?.[end]();
-    expect(composer.setAside.editOf("m9")).toBe("later");
+    expect(composer.keptText()).toBe("later");
     await composer.edits[1]?.[end]();
-    expect([composer.setAside.editOf("m9"), composer.onEditLeft.mock.calls]).toEqual([left, []]);
+    expect([composer.keptText(), composer.onEditLeft.mock.calls]).toEqual([left, []]);
   });
 
   test("one that the person gives up is offered until they go on, and the next begins with the message", () => {

@@ -6,8 +6,8 @@ export function useSendAction(): () => void {
   const { state, actions } = useComposer();
   const track = useTrackAction();
   return () => {
-    const { editing, readiness, voice } = state.getSnapshot();
-    if (editing) track("message_edit_save")();
+    const { editing, text, readiness, voice } = state.getSnapshot();
+    if (editing) track(/\S/.test(text) ? "message_edit_save" : "message_edit_cancel")();
     else if (voice?.phase === "recording") track("voice_send")();
     else if (readiness === "ready") track("send")();
     actions.send();

@@ -11,12 +11,15 @@ import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import type { ComposerInputs } from "@/renderer/composer/composer-model";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
+import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import { recordingsOf, type ThreadRecordings } from "./recordings";
 import { useRecordingAlert } from "./use-recording-alert";
 
 const field = page.getByRole("textbox", { name: "Message" });
 const level = page.getByRole("img", { name: "Recording" });
 const button = (name: string) => page.getByRole("button", { name, exact: true });
+
+const PLAN = { id: "a", filename: "plan.pdf", mimeType: "application/pdf" } as MessageAttachment;
 
 let now: number;
 
@@ -53,7 +56,8 @@ function Owner({ inputs, recordings }: OwnerProps) {
 }
 
 function RecordingNotice({ recordings }: Pick<OwnerProps, "recordings">) {
-  return <ComposerParts.Notice alert={useRecordingAlert(recordings)} />;
+  const { alert, offer } = useRecordingAlert(recordings);
+  return <ComposerParts.Notice alert={alert ?? offer} />;
 }
 
 async function setUp(draft: Partial<Draft> = {}) {
@@ -92,7 +96,9 @@ async function setUp(draft: Partial<Draft> = {}) {
   };
   const show = (rest: Partial<ComposerInputs> = {}) => (
     <StrictMode>
-      <Owner inputs={{ ...inputs, ...rest }} recordings={recordings} />
+      <ToastProvider>
+        <Owner inputs={{ ...inputs, ...rest }} recordings={recordings} />
+      </ToastProvider>
     </StrictMode>
   );
   const screen = await render(show());
@@ -130,30 +136,31 @@ test("what was typed while the system asked stays, and what is said comes after 
 });
 
 test("the send button sends what was said, with its attachment", async () => {
-  const attachment = { id: "a", filename: "plan.pdf", mimeType: "application/pdf" } as MessageAttachment;
-  const { access, transcript, onSend } = await setUp({ attachments: [attachment] });
+  const { access, transcript, onSend } = await setUp({ attachments: [PLAN] });
   access.resolve("allowed");
   await button("Dictate").click();
   await expect.element(level).toBeVisible();
   await button("Send").click();
   await expect.element(button("Dictate")).toBeVisible();
   transcript.resolve("The plan");
-  const sent = { text: "The plan", source: "voice", attachments: [attachment] };
+  const sent = { text: "The plan", source: "voice", attachments: [PLAN] };
   await expect.poll(() => onSend.mock.lastCall?.[0]).toMatchObject(sent);
 });
 
 test.each([
   ["Stop dictation", "water the plants today"],
   ["Send", "today"],
-])("whoever types right after “%s” loses no letter", async (end, written) => {
+])("whoever types right after “%s” loses no letter, and goes on where they were", async (end, written) => {
   const { access, transcript, onSend } = await setUp();
   access.resolve("allowed");
   await button("Dictate").click();
   await expect.element(level).toBeVisible();
   await button(end).click();
-  await userEvent.keyboard("today");
-  await expect.element(field).toHaveValue("today");
+  await userEvent.keyboard("tody{ArrowLeft}");
+  await expect.element(field).toHaveValue("tody");
   transcript.resolve("water the plants");
+  await expect.element(field).toHaveValue(written.replace("today", "tody"));
+  await userEvent.keyboard("a");
   await expect.element(field).toHaveValue(written);
   await userEvent.keyboard("{Enter}");
   await expect.poll(() => onSend.mock.lastCall?.[0].text).toBe(written);
@@ -223,8 +230,8 @@ test("words that arrive beside somebody who writes leave the caret where it is",
   await expect.element(field).toHaveValue("A note: water the plants");
 });
 
-test("a discarded recording is gone", async () => {
-  const { access, transcribe } = await setUp();
+test("a discarded recording is gone, unless that was a slip", async () => {
+  const { access, transcribe, transcript } = await setUp();
   transcribe.mockRejectedValueOnce(new Error("Offline"));
   access.resolve("allowed");
   await button("Dictate").click();
@@ -232,6 +239,24 @@ test("a discarded recording is gone", async () => {
   await button("Delete").click();
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   expect(transcribe).toHaveBeenCalledOnce();
+  transcript.resolve("Hello");
+  await button("Undo").click();
+  await expect.element(field).toHaveValue("Hello");
+});
+
+test.each<[string, Partial<Draft>, string]>([
+  ["writes", {}, "a"],
+  ["sends", { attachments: [PLAN] }, "{Enter}"],
+])("a recording that was given up is offered until the person %s something", async (_, draft, keys) => {
+  const { access } = await setUp(draft);
+  access.resolve("allowed");
+  await button("Dictate").click();
+  await expect.element(button("Stop dictation")).toHaveFocus();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(button("Restore text")).toBeVisible();
+  await expect.element(field).toHaveFocus();
+  await userEvent.keyboard(keys);
+  await expect.element(button("Restore text")).not.toBeInTheDocument();
 });
 
 test("access that is off leads to the system's settings", async () => {

@@ -241,7 +241,7 @@ test("what a page had no words for when it ended gets them after the next start"
   expect([second.draft().text, second.stored.size]).toEqual(["Half a sentence", 0]);
 });
 
-test("a discarded recording is deleted, and its words never come", async () => {
+test("a discarded recording is deleted, and its words come only if it is wanted back", async () => {
   const { chat, say, service, stored, draft } = setUp();
   service.refuses = true;
   say("Refused");
@@ -253,17 +253,22 @@ test("a discarded recording is deleted, and its words never come", async () => {
   chat.discard();
   await pass(1000);
   expect([chat.getSnapshot(), stored.size]).toEqual(["waiting", 1]);
-  chat.discard();
+  const restore = chat.discard();
   await pass(1000);
   expect([chat.getSnapshot(), draft().text, stored.size]).toEqual([undefined, "", 0]);
+  restore();
+  await pass(1000);
+  expect([chat.getSnapshot(), draft().text]).toEqual([undefined, "Refused"]);
 });
 
-test("a recording that was given up isn't stored, and comes back only when it is wanted", async () => {
+test("recordings that were given up aren't stored, and come back only when they are wanted", async () => {
   const { chat, stored, draft, say, service } = setUp();
-  const recording = chat.begin();
-  recording.keep(clipOf("Hello"));
-  recording.giveUp();
-  await pass(500);
+  for (const text of ["Hello", "again"]) {
+    const recording = chat.begin();
+    recording.keep(clipOf(text));
+    recording.giveUp();
+    await pass(500);
+  }
   expect([chat.getSnapshot(), stored.size]).toEqual(["givenUp", 0]);
   service.refuses = true;
   say("Next");
@@ -273,6 +278,6 @@ test("a recording that was given up isn't stored, and comes back only when it is
   await pass(2000);
   expect([chat.getSnapshot(), draft().text]).toEqual(["givenUp", "Next"]);
   chat.retry();
-  await pass(1000);
-  expect([chat.getSnapshot(), draft().text]).toEqual([undefined, "Next Hello"]);
+  await pass(2000);
+  expect([chat.getSnapshot(), draft().text]).toEqual([undefined, "Next Hello again"]);
 });

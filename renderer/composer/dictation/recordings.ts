@@ -33,7 +33,10 @@ export type ThreadRecordings = Observable<"transcribing" | "waiting" | "givenUp"
     begin(): KeptRecording;
     /** These two are for what the snapshot tells of, and leave the others alone. */
     retry(): void;
-    discard(): void;
+    /** Answers with the way back. */
+    discard(): () => void;
+    /** For a person who has gone on since they gave something up. */
+    forgetGivenUp(): void;
     /** For an open composer, which has the draft in hand. Returns the end of it. */
     attend(composer: AttendingComposer): () => void;
   }>;
@@ -47,6 +50,8 @@ export type KeptRecording = Readonly<{
   giveUp(): void;
   discard(): void;
 }>;
+
+type Kept = Readonly<{ place: Place<Recording>; recorded: Recording }>;
 
 type AttendingComposer = Readonly<{
   /** It takes a while to show, and may have read an older draft. */
@@ -81,32 +86,42 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
   const missed = createEmitter<MissedRecording>();
   /** What an earlier page left is tried again before anybody listens. */
   const unheard: MissedRecording[] = [];
-  const givenUp = new Map<string, Recording>();
+  let givenUp: readonly Kept[] = [];
 
   return {
     of: (threadId) => ({
       getSnapshot() {
         const places = placesIn(threadId);
-        if (places.length === 0) return givenUp.has(threadId) ? "givenUp" : undefined;
+        if (places.length === 0) return givenUpIn(threadId).length > 0 ? "givenUp" : undefined;
         return places.some(({ id }) => busy.has(id)) ? "transcribing" : "waiting";
       },
       subscribe: anyOf(unfinished, busyChanges).subscribe,
       begin: () => begin(threadId),
       retry() {
         if (placesIn(threadId).length === 0) {
-          const recorded = givenUp.get(threadId);
-          if (recorded) unfinished.set(newPlace(threadId), recorded);
-          givenUp.delete(threadId);
+          givenUpIn(threadId).forEach(putBack);
+          forgetGivenUp(threadId);
         }
         void retry(placesIn(threadId), true);
       },
       discard() {
         const places = placesIn(threadId);
         const underWay = places.filter(({ id }) => busy.has(id));
-        if (places.length === 0) givenUp.delete(threadId);
-        (underWay.length > 0 ? underWay : places).forEach(discard);
-        busyChanges.emit();
+        if (places.length === 0) {
+          const left = givenUpIn(threadId);
+          forgetGivenUp(threadId);
+          return () => giveUp(left);
+        }
+        const discarded = (underWay.length > 0 ? underWay : places).flatMap(discard);
+        return () => {
+          discarded.forEach(putBack);
+          void retry(
+            discarded.map(({ place }) => place),
+            true,
+          );
+        };
       },
+      forgetGivenUp: () => forgetGivenUp(threadId),
       attend(composer) {
         composer.show(conversation(threadId).getDraft());
         composers.set(threadId, composer);
@@ -136,12 +151,26 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
     return places().filter((place) => place.threadId === threadId);
   }
 
-  function newPlace(threadId: string): Place<Recording> {
-    return { kind: RECORDING, threadId, id: String(Date.now()) };
+  function givenUpIn(threadId: string): readonly Kept[] {
+    return givenUp.filter(({ place }) => place.threadId === threadId);
+  }
+
+  function giveUp(recordings: readonly Kept[]): void {
+    givenUp = [...givenUp, ...recordings];
+    busyChanges.emit();
+  }
+
+  function forgetGivenUp(threadId: string): void {
+    givenUp = givenUp.filter(({ place }) => place.threadId !== threadId);
+    busyChanges.emit();
+  }
+
+  function putBack({ place, recorded }: Kept): void {
+    unfinished.set(place, recorded);
   }
 
   function begin(threadId: string): KeptRecording {
-    const place = newPlace(threadId);
+    const place: Place<Recording> = { kind: RECORDING, threadId, id: String(Date.now()) };
     setBusy(place, new AbortController());
     const keep = (soFar: RecordedClip) =>
       void (busy.has(place.id) && unfinished.set(place, { ...unfinished.get(place), ...soFar }));
@@ -158,20 +187,19 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
         keep(recorded);
         await transcribe(place, true);
       },
-      giveUp() {
-        const recorded = unfinished.get(place);
-        if (recorded) givenUp.set(threadId, recorded);
-        discard(place);
-      },
-      discard: () => discard(place),
+      giveUp: () => giveUp(discard(place)),
+      discard: () => void discard(place),
     };
   }
 
-  function discard(place: Place<Recording>): void {
+  /** Answers with what was there. */
+  function discard(place: Place<Recording>): readonly Kept[] {
     takeBack(place);
+    const recorded = unfinished.get(place);
     busy.get(place.id)?.abort();
     setBusy(place, undefined);
     unfinished.set(place, undefined);
+    return recorded ? [{ place, recorded }] : [];
   }
 
   /** One after another, so that the words come in the order in which they were spoken. */

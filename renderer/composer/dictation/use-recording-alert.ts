@@ -1,40 +1,62 @@
-import { useComposerState } from "@/renderer/composer/composer-context";
+import { useEffect } from "react";
+import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import type { ComposerAlert } from "@/renderer/composer/frame/composer-notice-line";
+import { useOfferBack } from "@/renderer/composer/frame/use-offer-back";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { isDictating } from "./is-dictating";
 import type { ThreadRecordings } from "./recordings";
 
-/** For the composer's notice line: what was said here and has no words yet. */
-export function useRecordingAlert(recordings: ThreadRecordings): ComposerAlert | undefined {
+type RecordingAlerts = Readonly<{
+  /** What was said here and has no words yet. */
+  alert?: ComposerAlert;
+  /** To have back what the person gave up. Anything else that the notice line has to say is more important. */
+  offer?: ComposerAlert;
+}>;
+
+/** For the composer's notice line. */
+export function useRecordingAlert(recordings: ThreadRecordings): RecordingAlerts {
   const track = useTrackAction();
+  const offerBack = useOfferBack();
   const phase = useStore(recordings);
   // Its own bar tells the same.
   const isTold = useComposerState(isDictating);
-  if (!phase || isTold) return undefined;
+  useEndOfOffer(phase === "givenUp", recordings);
+  if (!phase || isTold) return {};
   const discard = {
     label: rendererCopy["common.action.delete"],
-    run: track("voice_discard", recordings.discard),
+    run: track("voice_discard", () =>
+      offerBack(rendererCopy["chat.reply.preview.audio"], recordings.discard()),
+    ),
   };
   if (phase === "transcribing") {
-    return {
-      message: rendererCopy["chat.composer.voice.transcribing"],
-      isWaiting: true,
-      secondaryAction: discard,
-    };
+    const message = rendererCopy["chat.composer.voice.transcribing"];
+    return { alert: { message, isWaiting: true, secondaryAction: discard } };
   }
-  const retry = track("voice_retry", recordings.retry);
+  const run = track("voice_retry", recordings.retry);
   if (phase === "givenUp") {
-    return {
-      message: rendererCopy["chat.draft.set_aside"]({ draft: rendererCopy["chat.reply.preview.audio"] }),
-      action: { label: rendererCopy["chat.message.edit_restore"], run: retry },
-      secondaryAction: discard,
-    };
+    const message = rendererCopy["chat.draft.set_aside"]({ draft: rendererCopy["chat.reply.preview.audio"] });
+    const action = { label: rendererCopy["chat.message.edit_restore"], run };
+    return { offer: { message, action, secondaryAction: discard } };
   }
-  return {
-    message: rendererCopy["chat.composer.voice.failed"],
-    action: { label: rendererCopy["common.action.retry"], run: retry },
-    secondaryAction: discard,
-  };
+  const action = { label: rendererCopy["common.action.retry"], run };
+  return { alert: { message: rendererCopy["chat.composer.voice.failed"], action, secondaryAction: discard } };
+}
+
+/** Whoever has written or sent something since has gone on. */
+function useEndOfOffer(isOffered: boolean, { forgetGivenUp }: ThreadRecordings): void {
+  const { state } = useComposer();
+  useEffect(() => {
+    if (!isOffered) return;
+    let before: string | undefined;
+    const look = () => {
+      const { text, editing, underWay } = state.getSnapshot();
+      if (editing) return;
+      before ??= text;
+      if (text !== before || underWay.length > 0) forgetGivenUp();
+    };
+    look();
+    return state.subscribe(look);
+  }, [isOffered, state, forgetGivenUp]);
 }

@@ -116,19 +116,22 @@ test.each(["declined", "denied"] as const)(
   },
 );
 
-test("a press that is taken back within half a second was none", async () => {
-  const { voice, start, phase, recording, kept, ends } = setUp();
-  await start();
-  await pass(499);
-  voice.end();
-  await pass(0);
-  expect([phase(), recording.cancel.mock.calls.length, kept.discard.mock.calls.length]).toEqual([
-    "idle",
-    1,
-    1,
-  ]);
-  expect([recording.stop.mock.calls, ends]).toEqual([[], []]);
-});
+test.each(["end", "cancel"] as const)(
+  "a press that is taken back within half a second was none (%s)",
+  async (end) => {
+    const { voice, start, phase, recording, kept, ends } = setUp();
+    await start();
+    await pass(499);
+    voice[end]();
+    await pass(0);
+    expect([phase(), recording.cancel.mock.calls.length, kept.discard.mock.calls.length]).toEqual([
+      "idle",
+      1,
+      1,
+    ]);
+    expect([recording.stop.mock.calls, ends]).toEqual([[], []]);
+  },
+);
 
 type Voice = ReturnType<typeof setUp>;
 

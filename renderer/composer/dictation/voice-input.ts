@@ -85,7 +85,7 @@ export function createVoiceInput({ source, onEnd, now = () => performance.now() 
       state.set({ phase: "transcribing", endedBy: "send" });
       return new Promise((resolve) => void (attempt && onAbort(attempt.signal, resolve)));
     },
-    cancel: () => cancel("giveUp"),
+    cancel: () => cancel(isSlip() ? "discard" : "giveUp"),
     interrupt() {
       if (recording) void end();
       else if (!kept) cancel("discard");
@@ -128,7 +128,7 @@ export function createVoiceInput({ source, onEnd, now = () => performance.now() 
   /** `failure` is told when nothing was recorded. */
   async function end(failure?: VoiceFailure): Promise<void> {
     if (!attempt || !recording || !kept) return;
-    if (now() - startedAt < MIN_RECORDING_MS) {
+    if (isSlip()) {
       cancel("discard");
       if (failure) onEnd(failure);
       return;
@@ -144,6 +144,10 @@ export function createVoiceInput({ source, onEnd, now = () => performance.now() 
     if (isEmpty) begun.discard();
     else await begun.transcribe(recorded);
     if (!signal.aborted) finish(isEmpty ? failure : undefined);
+  }
+
+  function isSlip(): boolean {
+    return recording !== undefined && now() - startedAt < MIN_RECORDING_MS;
   }
 
   function cancel(how: "giveUp" | "discard"): void {

@@ -50,10 +50,14 @@ export function createFieldControl(ref: RefObject<HTMLTextAreaElement | null>): 
   };
 }
 
-/** Puts another text into the field, with a history of its own. */
+/** Puts another text into the field, with a history of its own. The caret stays beside what it was in, if that is still there. */
 export function showText(field: HTMLTextAreaElement, text: string): void {
+  const before = field.value;
+  const { start, end } = selectionOf(field);
+  const shift = text.length - before.length;
   field.value = text;
   forgetHistory(field);
+  if (before && text.endsWith(before)) field.setSelectionRange(start + shift, end + shift);
 }
 
 /**

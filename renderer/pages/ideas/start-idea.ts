@@ -39,7 +39,7 @@ export async function startIdea(
 }
 
 type NewThread = Readonly<{
-  /** Is sent as soon as the thread is there. */
+  /** Its first words. */
   draft?: SendDraft;
   /** Listed in the workspace, for its members to join. */
   isPublic: boolean;
@@ -59,14 +59,17 @@ export async function createThread(
     (await chat.threads.create(
       isPublic ? { kind: "group", title, participantIds: [], workspaceId } : { kind: "private", workspaceId },
     ));
+  // What somebody types in it at once comes after that.
+  if (draft && !isPublic) await chat.conversation(threadId).send(draft, { keepsDraft: true });
   onOpenThread(threadId);
   try {
     await waitForThreadCreation(chat.threads, threadId, signal);
+    if (!isPublic || !workspaceId) return;
     // Nothing is said in it before it is where it belongs.
-    if (isPublic && workspaceId) await workspaces.moveThread(threadId, workspaceId, true);
+    await workspaces.moveThread(threadId, workspaceId, true);
     if (draft) await chat.conversation(threadId).send(draft, { keepsDraft: true });
   } catch (error) {
-    if (draft) onUnsent(threadId, [draft.text, ...draft.pastedTexts.map(({ text }) => text)].join("\n\n"));
+    if (draft && isPublic) onUnsent(threadId, [draft.text, ...draft.pastedTexts.map(({ text }) => text)].join("\n\n"));
     throw error;
   }
 }

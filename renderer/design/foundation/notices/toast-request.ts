@@ -14,6 +14,8 @@ export type ToastRequest = Readonly<{
   signal?: AbortSignal;
   /** Only `signal` ends it. */
   stays?: boolean;
+  /** It has gone, however that came. */
+  onEnd?(): void;
 }> &
   Readonly<ToastLead>;
 

@@ -53,7 +53,10 @@ function Viewport({ waiting, anchors }: Props) {
     };
     const show = (request: ToastRequest) => {
       const end = () => close(id);
-      const onRemove = () => request.signal?.removeEventListener("abort", end);
+      const onRemove = () => {
+        request.signal?.removeEventListener("abort", end);
+        request.onEnd?.();
+      };
       const id = add({ data: { request, readMs: 0 }, onRemove });
       request.signal?.addEventListener("abort", end);
     };

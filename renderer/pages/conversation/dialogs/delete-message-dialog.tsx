@@ -1,11 +1,14 @@
+import type { Message } from "@/renderer/chat/model/message";
 import type { ThreadKind } from "@/renderer/chat/model/thread";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { messageContents } from "@/renderer/transcript/messages/message-contents";
 
 type Props = Readonly<{
   /** Open while there is one. */
-  messageId: string | undefined;
+  message: Message | undefined;
   threadKind: ThreadKind | undefined;
   onDelete(messageId: string): void;
   onClose(): void;
@@ -13,19 +16,29 @@ type Props = Readonly<{
   onFocusBack(): void;
 }>;
 
-export function DeleteMessageDialog({ messageId, threadKind, onDelete, onClose, onFocusBack }: Props) {
+export function DeleteMessageDialog({ message, threadKind, onDelete, onClose, onFocusBack }: Props) {
   const track = useTrackAction();
+  const shown = useLastDefined(message);
+  const contents = shown && messageContents(shown);
   const isSolo = threadKind === "main_agent" || threadKind === "private";
   return (
     <ConfirmDialog
-      open={messageId !== undefined}
+      open={message !== undefined}
       onOpenChange={onClose}
       title={rendererCopy["chat.message.delete_confirm.title"]}
       description={
-        rendererCopy[isSolo ? "chat.message.delete_confirm.solo" : "chat.message.delete_confirm.shared"]
+        <>
+          {contents && (
+            <>
+              <strong dir="auto">{contents}</strong>
+              <br />
+            </>
+          )}
+          {rendererCopy[isSolo ? "chat.message.delete_confirm.solo" : "chat.message.delete_confirm.shared"]}
+        </>
       }
       confirmLabel={rendererCopy["chat.message.menu.delete"]}
-      onConfirm={track("message_unsend_confirm", () => messageId && onDelete(messageId))}
+      onConfirm={track("message_unsend_confirm", () => message && onDelete(message.id))}
       finalFocus={() => {
         // This runs during a commit, in which React hears no events.
         queueMicrotask(onFocusBack);

@@ -6,11 +6,14 @@ import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { DialogFill, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { findMessage } from "@/renderer/pages/conversation/shown-messages";
 import { useCreateDirectChat } from "@/renderer/pages/people/moderation/use-profile-actions";
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ThreadPickerList } from "@/renderer/threads/thread-picker-list";
+import { messageContents } from "@/renderer/transcript/messages/message-contents";
 
 const log = createLogger("conversation");
 
@@ -36,32 +39,45 @@ function Targets({ session, conversation, messageId, onClose }: Props) {
   const createDirectChat = useCreateDirectChat(conversation.threadId);
   const [pendingId, setPendingId] = useState<string>();
   const [hasFailed, setFailed] = useState(false);
+  const tellUnseen = useUnseenFailure();
+  const [contents] = useState(() => {
+    const message = messageId === undefined ? undefined : findMessage(conversation, messageId);
+    return message && messageContents(message);
+  });
   useHoldDialogBusy(pendingId !== undefined);
 
-  async function forwardTo(threadId: string): Promise<void> {
+  /** `findThread` gives nothing where there is no chat, of which the person has been told. */
+  async function forwardTo(pickedId: string, findThread: () => Promise<string | undefined>): Promise<void> {
     if (messageId === undefined) return;
-    setPendingId(threadId);
+    setPendingId(pickedId);
     setFailed(false);
+    // Before anything is waited for: whoever goes elsewhere meanwhile stays there.
     using openThread = threadOpener();
     try {
+      const threadId = await findThread();
+      if (threadId === undefined) return;
       await conversation.forward(messageId, threadId);
       openThread(threadId);
     } catch (error) {
       log.warning("Could not forward a message", { error });
       setFailed(true);
+      tellUnseen({ message: rendererCopy["chat.forward.failed"], error });
     } finally {
       setPendingId(undefined);
     }
   }
 
-  async function forwardToPerson(userId: string): Promise<void> {
-    setPendingId(userId);
-    if (!(await createDirectChat(userId, forwardTo))) setPendingId(undefined);
+  async function directChatWith(userId: string): Promise<string | undefined> {
+    let threadId: string | undefined;
+    await createDirectChat(userId, (id) => {
+      threadId = id;
+    });
+    return threadId;
   }
 
   return (
     <>
-      <DialogHeader title={rendererCopy["chat.forward.title"]}>
+      <DialogHeader title={rendererCopy["chat.forward.title"]} description={contents}>
         {hasFailed && <ValidationMessage>{rendererCopy["chat.forward.failed"]}</ValidationMessage>}
       </DialogHeader>
       <DialogFill>
@@ -71,8 +87,8 @@ function Targets({ session, conversation, messageId, onClose }: Props) {
           select={(threads) => orderThreadsForList(threads).filter(({ id }) => id !== conversation.threadId)}
           viewerId={session.account.profileId}
           pendingId={pendingId}
-          onPick={forwardTo}
-          onPickPerson={forwardToPerson}
+          onPick={(threadId) => void forwardTo(threadId, async () => threadId)}
+          onPickPerson={(userId) => void forwardTo(userId, () => directChatWith(userId))}
           onClose={() => pendingId === undefined && onClose()}
           searchLabel={rendererCopy["chat.forward.search"]}
           emptyLabel={rendererCopy["chat.forward.no_matches"]}

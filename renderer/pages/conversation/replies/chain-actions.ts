@@ -3,7 +3,7 @@ import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
 import type { Unsending } from "@/renderer/pages/conversation/unsending";
 import { type ChainActions, replyTargetOfQuote } from "@/renderer/pages/conversation/use-transcript-actions";
-import { editableTextOf } from "@/renderer/transcript/rows/editable-message";
+import { editableMessage } from "@/renderer/transcript/rows/editable-message";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import { beginReply } from "./use-chain-composer";
 import type { useReplyChain } from "./use-reply-chain";
@@ -33,8 +33,8 @@ export function chainTranscriptActions(
 
   function startEdit(messageId: string): void {
     const message = find(messageId);
-    const text = message && editableTextOf(message);
-    if (text) composer.actions.startEdit({ messageId, text });
+    const edited = message && editableMessage(message);
+    if (edited) composer.actions.startEdit(edited);
   }
 
   return {

@@ -154,7 +154,7 @@ export function RepliesPage(props: Props) {
           )}
           {drop.isDragging && <AttachmentDropHint />}
           <DeleteMessageDialog
-            messageId={deletedId}
+            message={messages.find(({ id }) => id === deletedId)}
             threadKind={thread?.kind}
             onDelete={(messageId) =>
               void actions.onDelete?.(messageId).then(() => chain.readUnlessHeard(messageId))

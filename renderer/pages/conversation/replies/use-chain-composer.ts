@@ -70,8 +70,8 @@ export function useChainComposer(
       await onEdit(messageId, ...texts);
       readUnlessHeard(messageId);
     },
-    lastEditable() {
-      const message = lastEditableIn(messages, sends);
+    lastEditable(underWay) {
+      const message = lastEditableIn(messages, [...sends, ...underWay]);
       if (message) list.returnToEnd();
       return message;
     },

@@ -49,7 +49,7 @@ test("a text that no composer took before the next one is set aside", async () =
   await asked;
   prefill.put("main", "Hello again");
   prefill.clear();
-  expect([prefill.waitingFor("main"), setAside.first()?.text]).toEqual([undefined, "Hello\n\nHello again"]);
+  expect([prefill.waitingFor("main"), setAside.first()?.text]).toEqual([undefined, "Hello again"]);
 });
 
 test("without the assistant's chat, or after an abort, nothing is put and nothing opens", async () => {
