@@ -82,6 +82,16 @@ test("chats of one name are told apart: the assistant's by their workspaces, als
   await expect.poll(names).toEqual(["Vesk · Harbour Press"]);
 });
 
+test("a group that goes by its members names all of them, since the pick may send", async () => {
+  const client = createQueryClient();
+  const names = ["me", "Maya", "Theo", "Ana", "Jonas", "Priya"];
+  const members = names.map((name) => ({ id: name, username: name }));
+  const group = sampleThread("group", { kind: "group", title: "", participantIds: names });
+  client.setQueryData(chatQueryKeys.members("group"), { members });
+  await render(pickerOf(createObservableValue(sampleList([group])), {}, client));
+  await expect.element(page.getByRole("option", { name: "Maya, Theo, Ana, Jonas, Priya" })).toBeVisible();
+});
+
 test("a friend is found before a stranger of that name, and a chosen row stays chosen when more is found", async () => {
   const client = createQueryClient();
   knownPeople(client);

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { namedFirst, namesMatch, threadSearchNames } from "@/renderer/chat/model/thread-names";
+import { namedFirst, namesMatch, threadSearchNames, titleOfNames } from "@/renderer/chat/model/thread-names";
 import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { isEscape } from "@/renderer/design/composites/events/escape-key";
@@ -83,7 +83,14 @@ export function ThreadPickerList(props: Props) {
   const newPartners = heldIds.length > 0 ? partners.filter(({ id }) => heldIds.includes(id)) : partners;
   const shown = found.slice(0, limit);
   const items = [...newPartners, ...shown];
-  const titles = shown.map((thread) => titleOf(thread, participants.get(thread.id), viewerId));
+  const titles = shown.map((thread) => {
+    const people = participants.get(thread.id) ?? [];
+    const others = people.filter(({ id }) => id !== viewerId);
+    // The pick may send, so nobody who gets it is left out.
+    const title =
+      thread.kind === "group" && isNamedByMembers(thread) ? titleOfNames(others, others.length) : "";
+    return titleOf(title ? { ...thread, title } : thread, people, viewerId);
+  });
 
   const pick = (thread: Thread | undefined) => {
     if (thread && pendingId === undefined) onPick(thread.id);

@@ -9,6 +9,7 @@ import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useOnVisible } from "@/renderer/design/composites/menus/use-on-visible";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { isToolRunning } from "@/renderer/transcript/tools/tool-invocations";
@@ -56,6 +57,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const [saving, setSaving] = useState<"running" | "failed">();
   const leftRead = useRef(new Set<number>());
   const review = useRef<HTMLDivElement>(null);
+  const tellUnseen = useUnseenFailure();
 
   const isWorking = isToolRunning(state.invocation);
   const isUnsaved = edits !== undefined && !edits.isSaved(edits.email);
@@ -106,13 +108,17 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   }
 
   function changeOpen(open: boolean): void {
-    if (!open && canEdit && edits && canBeSent(edits.email)) {
+    // An approved one is held back only by another that the service has, be it one without anybody to send it to.
+    if (!open && canEdit && edits && (status === "approved" || canBeSent(edits.email))) {
       setSaving("running");
       // Judged after the save before it, which may have been of a text that was restored since.
       const saveNew = async () => edits.isSaved(edits.email) || save(edits.email);
       approval.save(saveNew).then(
         () => setSaving(undefined),
-        () => setSaving("failed"),
+        (error: unknown) => {
+          setSaving("failed");
+          tellUnseen({ message: rendererCopy["chat.email.save_failed"], detail: title, error });
+        },
       );
     }
     if (!open) letGo();

@@ -37,6 +37,7 @@ async function showEmail(name: string, change: object = {}, context: Partial<Too
     }));
   const { rerender } = await renderScreen(<main key="first">{card}</main>);
   return {
+    leave: () => rerender(<main />),
     comeBack: () => rerender(<main key="second">{card}</main>),
     /** With a draft that the assistant has written meanwhile, and another record of what was typed, if they are named. */
     restart(rewritten: object = {}, stored?: object) {
@@ -284,12 +285,30 @@ test("an edit after the approval takes it back, and is saved before the next one
   expect(saveEmail).toHaveBeenCalledBefore(approve);
 });
 
-test("an approved email says that it goes out without what couldn't be saved", async () => {
-  const { restart } = await showEmail("approved");
+test("an approved email whose only recipient was removed is held back", async () => {
+  await showEmail("approved");
+  await button("Approved").click();
+  await dialog.getByRole("button", { name: /^Remove / }).click();
+  await closeSheet();
+  expect(saveEmail).toHaveBeenCalledExactlyOnceWith(
+    "thread",
+    expect.any(String),
+    expect.objectContaining({ to: [] }),
+    "message",
+  );
+  await expect.element(button("Review")).toBeVisible();
+});
+
+test("an approved email says that it goes out without what couldn't be saved, also to whoever has left", async () => {
+  const { leave, restart } = await showEmail("approved");
   await button("Approved").click();
   await field("Subject").fill("Keys");
-  saveEmail.mockRejectedValueOnce(new Error("Refused"));
+  const save = Promise.withResolvers<void>();
+  saveEmail.mockReturnValueOnce(save.promise);
   await closeSheet();
+  await leave();
+  save.reject(new Error("Refused"));
+  await expect.element(page.getByText("Your changes weren’t saved.")).toBeVisible();
   await restart();
   await expect.element(page.getByRole("alert")).toHaveTextContent("Your changes weren’t saved.");
   await button("Review").click();

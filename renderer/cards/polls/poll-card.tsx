@@ -17,7 +17,7 @@ import type { PollHost, PollSelections } from "./poll-cards";
 import { PollCornerActions, PollMenu } from "./poll-corner-actions";
 import { PollFooter } from "./poll-footer";
 import { PollOptionRow } from "./poll-option-row";
-import { pollMode, pollPermissions } from "./poll-rules";
+import { ballotIn, pollMode, pollPermissions } from "./poll-rules";
 import { pollPerson, pollTally } from "./poll-tally";
 import { usePollActions } from "./use-poll-actions";
 import { usePollState } from "./use-poll-state";
@@ -45,7 +45,7 @@ function LivePoll({ snapshot, host, selections, viewerId }: LiveProps) {
   const track = useTrackAction();
 
   const { id, question, options, isMultipleChoice } = poll;
-  const ballot = view?.ballot ?? [];
+  const ballot = ballotIn(poll, view, viewerId);
   const permissions = pollPermissions(poll, view, isMember, viewerId);
   const { canAct, canVote, canClose } = permissions;
   const mode = pollMode(permissions, ballot);

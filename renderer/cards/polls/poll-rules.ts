@@ -13,6 +13,16 @@ export function shownPoll(snapshot: Poll, view: PollView | undefined): Poll {
   return hasLess ? snapshot : view.poll;
 }
 
+/**
+ * The options that the viewer chose. The chat's copy may tell of a vote from elsewhere before their own view does, and a
+ * press on what looks open would replace it.
+ */
+export function ballotIn(poll: Poll, view: PollView | undefined, viewerId: string): readonly string[] {
+  const told = (poll.results ?? []).filter(({ voterIds }) => voterIds.includes(viewerId));
+  if (told.length > 0 && poll !== view?.poll) return told.map(({ optionId }) => optionId);
+  return view?.ballot ?? [];
+}
+
 export function pollPermissions(
   { isClosed, isRestricted, creator }: Poll,
   view: PollView | undefined,

@@ -99,6 +99,13 @@ test("whoever is no member reads the question and nothing else", async () => {
   await expect.element(page.getByText("Tuesday")).toBeVisible();
 });
 
+test("whoever has voted elsewhere can't replace that by a press before their own view is there", async () => {
+  const { draw } = hostOf("voted", { view: never });
+  await renderScreen(draw());
+  await expect.element(page.getByText("The long one, 67%, 2 votes, You")).toBeInTheDocument();
+  expect(choice("The short one").elements()).toEqual([]);
+});
+
 test("a closed poll crowns all that came first", async () => {
   const host = { baseUrl: BASE, view: never, vote: never, retract: never, close: never };
   await renderScreen(<main>{specimenCard([pollCards(host)], "polls", "closed")}</main>);

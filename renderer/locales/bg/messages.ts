@@ -6,6 +6,8 @@ export const messages: TranslationOf<typeof english, "bg"> = {
   "chat.message.action.delete": "Изтриване",
   "chat.message.action.dismiss": "Скриване",
   "chat.message.action.dismiss_detail": "Може все пак да е изпратено.",
+  "chat.message.contents.photos": { zero: "{count} снимки", one: "{count} снимка", other: "{count} снимки" },
+  "chat.message.contents.text": "„{text}“",
   "chat.message.forwarded": "Препратено",
   "chat.message.from_another_thread": "От друг чат",
   "chat.message.label": "{name}, {date} в {time}",

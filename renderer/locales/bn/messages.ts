@@ -6,6 +6,8 @@ export const messages: TranslationOf<typeof english, "bn"> = {
   "chat.message.action.delete": "মুছুন",
   "chat.message.action.dismiss": "সরিয়ে দিন",
   "chat.message.action.dismiss_detail": "তবুও এটি হয়তো পাঠানো হয়ে গেছে।",
+  "chat.message.contents.photos": { zero: "{count}টি ছবি", one: "{count}টি ছবি", other: "{count}টি ছবি" },
+  "chat.message.contents.text": "“{text}”",
   "chat.message.forwarded": "ফরোয়ার্ড করা",
   "chat.message.from_another_thread": "অন্য একটি চ্যাট থেকে",
   "chat.message.label": "{name}, {date}, {time}",

@@ -6,6 +6,12 @@ export const messages: TranslationOf<typeof english, "da"> = {
   "chat.message.action.delete": "Slet",
   "chat.message.action.dismiss": "Fjern",
   "chat.message.action.dismiss_detail": "Den er måske blevet sendt alligevel.",
+  "chat.message.contents.photos": {
+    zero: "{count} billeder",
+    one: "{count} billede",
+    other: "{count} billeder",
+  },
+  "chat.message.contents.text": "”{text}”",
   "chat.message.forwarded": "Videresendt",
   "chat.message.from_another_thread": "Fra en anden chat",
   "chat.message.label": "{name}, {date} kl. {time}",

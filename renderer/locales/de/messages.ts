@@ -6,6 +6,8 @@ export const messages: TranslationOf<typeof english, "de"> = {
   "chat.message.action.delete": "Löschen",
   "chat.message.action.dismiss": "Ausblenden",
   "chat.message.action.dismiss_detail": "Sie wurde vielleicht trotzdem gesendet.",
+  "chat.message.contents.photos": { zero: "{count} Fotos", one: "{count} Foto", other: "{count} Fotos" },
+  "chat.message.contents.text": "„{text}“",
   "chat.message.forwarded": "Weitergeleitet",
   "chat.message.from_another_thread": "Aus einem anderen Chat",
   "chat.message.label": "{name}, {date} um {time}",

@@ -6,6 +6,12 @@ export const messages: TranslationOf<typeof english, "el"> = {
   "chat.message.action.delete": "Διαγραφή",
   "chat.message.action.dismiss": "Απόκρυψη",
   "chat.message.action.dismiss_detail": "Μπορεί πάντως να έχει σταλεί.",
+  "chat.message.contents.photos": {
+    zero: "{count} φωτογραφίες",
+    one: "{count} φωτογραφία",
+    other: "{count} φωτογραφίες",
+  },
+  "chat.message.contents.text": "«{text}»",
   "chat.message.forwarded": "Προωθήθηκε",
   "chat.message.from_another_thread": "Από άλλη συνομιλία",
   "chat.message.label": "{name}, {date}, {time}",

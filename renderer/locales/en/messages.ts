@@ -6,6 +6,9 @@ export const messages = {
   "chat.message.action.delete": "Delete",
   "chat.message.action.dismiss": "Dismiss",
   "chat.message.action.dismiss_detail": "It may still have been sent.",
+  // Parts of one message, in a row: “4 photos · “Look at this one””.
+  "chat.message.contents.photos": { zero: "{count} photos", one: "{count} photo", other: "{count} photos" },
+  "chat.message.contents.text": "“{text}”",
   "chat.message.forwarded": "Forwarded",
   "chat.message.from_another_thread": "From another chat",
   "chat.message.label": "{name}, {date} at {time}",

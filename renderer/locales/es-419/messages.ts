@@ -6,6 +6,13 @@ export const messages: TranslationOf<typeof english, "es-419"> = {
   "chat.message.action.delete": "Eliminar",
   "chat.message.action.dismiss": "Descartar",
   "chat.message.action.dismiss_detail": "Es posible que de todos modos se haya enviado.",
+  "chat.message.contents.photos": {
+    zero: "{count} fotos",
+    one: "{count} foto",
+    many: "{count} fotos",
+    other: "{count} fotos",
+  },
+  "chat.message.contents.text": "“{text}”",
   "chat.message.forwarded": "Reenviado",
   "chat.message.from_another_thread": "De otro chat",
   "chat.message.label": "{name}, {date}, {time}",

@@ -6,6 +6,13 @@ export const messages: TranslationOf<typeof english, "fr"> = {
   "chat.message.action.delete": "Supprimer",
   "chat.message.action.dismiss": "Ignorer",
   "chat.message.action.dismiss_detail": "Il a peut-être quand même été envoyé.",
+  "chat.message.contents.photos": {
+    zero: "{count} photos",
+    one: "{count} photo",
+    many: "{count} photos",
+    other: "{count} photos",
+  },
+  "chat.message.contents.text": "« {text} »",
   "chat.message.forwarded": "Transféré",
   "chat.message.from_another_thread": "D’une autre discussion",
   "chat.message.label": "{name}, {date} à {time}",

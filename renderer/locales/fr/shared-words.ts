@@ -60,5 +60,6 @@ export const sharedWords = [
   "{count} options",
   "{count} participants",
   "{count} passes",
+  "{count} photos",
   "{count} votes",
 ];

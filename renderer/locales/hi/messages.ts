@@ -6,6 +6,8 @@ export const messages: TranslationOf<typeof english, "hi"> = {
   "chat.message.action.delete": "मिटाएँ",
   "chat.message.action.dismiss": "खारिज करें",
   "chat.message.action.dismiss_detail": "हो सकता है कि यह फिर भी चला गया हो।",
+  "chat.message.contents.photos": { zero: "{count} फ़ोटो", one: "{count} फ़ोटो", other: "{count} फ़ोटो" },
+  "chat.message.contents.text": "“{text}”",
   "chat.message.forwarded": "फ़ॉरवर्ड किया गया",
   "chat.message.from_another_thread": "दूसरी चैट से",
   "chat.message.label": "{name}, {date}, {time}",

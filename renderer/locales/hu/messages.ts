@@ -6,6 +6,8 @@ export const messages: TranslationOf<typeof english, "hu"> = {
   "chat.message.action.delete": "Törlés",
   "chat.message.action.dismiss": "Elrejtés",
   "chat.message.action.dismiss_detail": "Lehet, hogy mégis elment.",
+  "chat.message.contents.photos": { zero: "{count} fotó", one: "{count} fotó", other: "{count} fotó" },
+  "chat.message.contents.text": "„{text}”",
   "chat.message.forwarded": "Továbbítva",
   "chat.message.from_another_thread": "Másik csevegésből",
   "chat.message.label": "{name}, {date}, {time}",

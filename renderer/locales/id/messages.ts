@@ -6,6 +6,8 @@ export const messages: TranslationOf<typeof english, "id"> = {
   "chat.message.action.delete": "Hapus",
   "chat.message.action.dismiss": "Singkirkan",
   "chat.message.action.dismiss_detail": "Pesan ini mungkin tetap terkirim.",
+  "chat.message.contents.photos": { zero: "{count} foto", other: "{count} foto" },
+  "chat.message.contents.text": "“{text}”",
   "chat.message.forwarded": "Diteruskan",
   "chat.message.from_another_thread": "Dari obrolan lain",
   "chat.message.label": "{name}, {date} pukul {time}",

@@ -6,6 +6,13 @@ export const messages: TranslationOf<typeof english, "it"> = {
   "chat.message.action.delete": "Elimina",
   "chat.message.action.dismiss": "Ignora",
   "chat.message.action.dismiss_detail": "Potrebbe comunque essere stato inviato.",
+  "chat.message.contents.photos": {
+    zero: "{count} foto",
+    one: "{count} foto",
+    many: "{count} foto",
+    other: "{count} foto",
+  },
+  "chat.message.contents.text": "«{text}»",
   "chat.message.forwarded": "Inoltrato",
   "chat.message.from_another_thread": "Da un’altra chat",
   "chat.message.label": "{name}, {date}, ore {time}",

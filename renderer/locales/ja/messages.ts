@@ -6,6 +6,8 @@ export const messages: TranslationOf<typeof english, "ja"> = {
   "chat.message.action.delete": "削除",
   "chat.message.action.dismiss": "非表示にする",
   "chat.message.action.dismiss_detail": "送信されている可能性はあります。",
+  "chat.message.contents.photos": { zero: "写真{count}枚", other: "写真{count}枚" },
+  "chat.message.contents.text": "「{text}」",
   "chat.message.forwarded": "転送されたメッセージ",
   "chat.message.from_another_thread": "別のチャットから",
   "chat.message.label": "{name}、{date} {time}",

@@ -6,6 +6,8 @@ export const messages: TranslationOf<typeof english, "ko"> = {
   "chat.message.action.delete": "삭제",
   "chat.message.action.dismiss": "가리기",
   "chat.message.action.dismiss_detail": "그래도 전송되었을 수 있어요.",
+  "chat.message.contents.photos": { zero: "사진 {count}장", other: "사진 {count}장" },
+  "chat.message.contents.text": "‘{text}’",
   "chat.message.forwarded": "전달됨",
   "chat.message.from_another_thread": "다른 채팅에서",
   "chat.message.label": "{name}, {date} {time}",

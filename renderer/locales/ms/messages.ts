@@ -6,6 +6,8 @@ export const messages: TranslationOf<typeof english, "ms"> = {
   "chat.message.action.delete": "Padam",
   "chat.message.action.dismiss": "Ketepikan",
   "chat.message.action.dismiss_detail": "Mesej itu mungkin sudah dihantar.",
+  "chat.message.contents.photos": { zero: "{count} foto", other: "{count} foto" },
+  "chat.message.contents.text": "“{text}”",
   "chat.message.forwarded": "Dimajukan",
   "chat.message.from_another_thread": "Daripada sembang lain",
   "chat.message.label": "{name}, {date}, {time}",

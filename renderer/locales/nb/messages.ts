@@ -6,6 +6,8 @@ export const messages: TranslationOf<typeof english, "nb"> = {
   "chat.message.action.delete": "Slett",
   "chat.message.action.dismiss": "Fjern",
   "chat.message.action.dismiss_detail": "Den kan likevel være sendt.",
+  "chat.message.contents.photos": { zero: "{count} bilder", one: "{count} bilde", other: "{count} bilder" },
+  "chat.message.contents.text": "«{text}»",
   "chat.message.forwarded": "Videresendt",
   "chat.message.from_another_thread": "Fra en annen chat",
   "chat.message.label": "{name}, {date} kl. {time}",

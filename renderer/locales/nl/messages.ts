@@ -6,6 +6,8 @@ export const messages: TranslationOf<typeof english, "nl"> = {
   "chat.message.action.delete": "Verwijderen",
   "chat.message.action.dismiss": "Weghalen",
   "chat.message.action.dismiss_detail": "Misschien is het toch verstuurd.",
+  "chat.message.contents.photos": { zero: "{count} foto's", one: "{count} foto", other: "{count} foto's" },
+  "chat.message.contents.text": "‘{text}’",
   "chat.message.forwarded": "Doorgestuurd",
   "chat.message.from_another_thread": "Uit een andere chat",
   "chat.message.label": "{name}, {date} om {time}",

@@ -6,6 +6,13 @@ export const messages: TranslationOf<typeof english, "pt-BR"> = {
   "chat.message.action.delete": "Excluir",
   "chat.message.action.dismiss": "Dispensar",
   "chat.message.action.dismiss_detail": "Ela pode ter sido enviada mesmo assim.",
+  "chat.message.contents.photos": {
+    zero: "{count} fotos",
+    one: "{count} foto",
+    many: "{count} fotos",
+    other: "{count} fotos",
+  },
+  "chat.message.contents.text": "“{text}”",
   "chat.message.forwarded": "Encaminhada",
   "chat.message.from_another_thread": "De outra conversa",
   "chat.message.label": "{name}, {date} às {time}",

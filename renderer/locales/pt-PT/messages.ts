@@ -6,6 +6,13 @@ export const messages: TranslationOf<typeof english, "pt-PT"> = {
   "chat.message.action.delete": "Eliminar",
   "chat.message.action.dismiss": "Dispensar",
   "chat.message.action.dismiss_detail": "Pode ter sido enviada mesmo assim.",
+  "chat.message.contents.photos": {
+    zero: "{count} fotografias",
+    one: "{count} fotografia",
+    many: "{count} fotografias",
+    other: "{count} fotografias",
+  },
+  "chat.message.contents.text": "«{text}»",
   "chat.message.forwarded": "Reencaminhada",
   "chat.message.from_another_thread": "De outra conversa",
   "chat.message.label": "{name}, {date}, {time}",

@@ -6,6 +6,13 @@ export const messages: TranslationOf<typeof english, "ro"> = {
   "chat.message.action.delete": "Șterge",
   "chat.message.action.dismiss": "Ascunde",
   "chat.message.action.dismiss_detail": "Este totuși posibil să fi fost trimis.",
+  "chat.message.contents.photos": {
+    zero: "{count} fotografii",
+    one: "{count} fotografie",
+    few: "{count} fotografii",
+    other: "{count} de fotografii",
+  },
+  "chat.message.contents.text": "„{text}”",
   "chat.message.forwarded": "Redirecționat",
   "chat.message.from_another_thread": "Din altă conversație",
   "chat.message.label": "{name}, {date} la {time}",

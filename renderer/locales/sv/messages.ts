@@ -6,6 +6,8 @@ export const messages: TranslationOf<typeof english, "sv"> = {
   "chat.message.action.delete": "Radera",
   "chat.message.action.dismiss": "Ta bort härifrån",
   "chat.message.action.dismiss_detail": "Det kan ändå ha skickats.",
+  "chat.message.contents.photos": { zero: "{count} foton", one: "{count} foto", other: "{count} foton" },
+  "chat.message.contents.text": "”{text}”",
   "chat.message.forwarded": "Vidarebefordrat",
   "chat.message.from_another_thread": "Från en annan chatt",
   "chat.message.label": "{name}, {date} kl. {time}",

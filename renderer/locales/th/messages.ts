@@ -6,6 +6,8 @@ export const messages: TranslationOf<typeof english, "th"> = {
   "chat.message.action.delete": "ลบ",
   "chat.message.action.dismiss": "ปิด",
   "chat.message.action.dismiss_detail": "ข้อความอาจส่งไปแล้ว",
+  "chat.message.contents.photos": { zero: "รูปภาพ {count} รูป", other: "รูปภาพ {count} รูป" },
+  "chat.message.contents.text": "“{text}”",
   "chat.message.forwarded": "ข้อความที่ส่งต่อมา",
   "chat.message.from_another_thread": "จากแชทอื่น",
   "chat.message.label": "{name}, {date} เวลา {time}",

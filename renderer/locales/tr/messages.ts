@@ -6,6 +6,12 @@ export const messages: TranslationOf<typeof english, "tr"> = {
   "chat.message.action.delete": "Sil",
   "chat.message.action.dismiss": "Kaldır",
   "chat.message.action.dismiss_detail": "Yine de gönderilmiş olabilir.",
+  "chat.message.contents.photos": {
+    zero: "{count} fotoğraf",
+    one: "{count} fotoğraf",
+    other: "{count} fotoğraf",
+  },
+  "chat.message.contents.text": "“{text}”",
   "chat.message.forwarded": "İletildi",
   "chat.message.from_another_thread": "Başka bir sohbetten",
   "chat.message.label": "{name}, {date} {time}",

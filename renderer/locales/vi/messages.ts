@@ -6,6 +6,8 @@ export const messages: TranslationOf<typeof english, "vi"> = {
   "chat.message.action.delete": "Xóa",
   "chat.message.action.dismiss": "Bỏ qua",
   "chat.message.action.dismiss_detail": "Có thể tin vẫn đã được gửi.",
+  "chat.message.contents.photos": { zero: "{count} ảnh", other: "{count} ảnh" },
+  "chat.message.contents.text": "“{text}”",
   "chat.message.forwarded": "Đã chuyển tiếp",
   "chat.message.from_another_thread": "Từ một cuộc trò chuyện khác",
   "chat.message.label": "{name}, {date} lúc {time}",

@@ -6,6 +6,8 @@ export const messages: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.message.action.delete": "删除",
   "chat.message.action.dismiss": "移除",
   "chat.message.action.dismiss_detail": "它仍有可能已经发送。",
+  "chat.message.contents.photos": { zero: "{count} 张照片", other: "{count} 张照片" },
+  "chat.message.contents.text": "“{text}”",
   "chat.message.forwarded": "已转发",
   "chat.message.from_another_thread": "来自另一个对话",
   "chat.message.label": "{name}，{date} {time}",

@@ -6,6 +6,8 @@ export const messages: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.message.action.delete": "刪除",
   "chat.message.action.dismiss": "不再顯示",
   "chat.message.action.dismiss_detail": "這則訊息仍可能已經傳送。",
+  "chat.message.contents.photos": { zero: "{count} 張照片", other: "{count} 張照片" },
+  "chat.message.contents.text": "「{text}」",
   "chat.message.forwarded": "已轉傳",
   "chat.message.from_another_thread": "來自其他對話",
   "chat.message.label": "{name}，{date} {time}",

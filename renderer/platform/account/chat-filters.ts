@@ -46,9 +46,9 @@ export function createChatFiltersApi(api: ApiClient): ChatFiltersApi {
     read,
     async change(change) {
       const isWhole = "order" in change || ("edit" in change && "from" in change.edit);
-      const wanted = isWhole ? laidOver((await read()).items, change) : change;
-      const request = requestFor(wanted);
       return repeatUntilSettled(async () => {
+        // Anew each time, since another device may have changed something between two.
+        const request = requestFor(isWhole ? laidOver((await read()).items, change) : change);
         try {
           return await api.send({ ...request, response: listSchema });
         } catch (error) {

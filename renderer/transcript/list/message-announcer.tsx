@@ -2,8 +2,8 @@ import { use, useEffect, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { copiedText } from "@/renderer/transcript/rich-text/copied-markdown";
-import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
+import { attachmentsText } from "@/renderer/transcript/messages/message-contents";
+import { plainPreviewText } from "@/renderer/transcript/rich-text/plain-preview-text";
 import { isBrokenOff } from "@/renderer/transcript/rows/tool-parts";
 import {
   type MessageRow,
@@ -24,8 +24,6 @@ type Announcement = Readonly<{ key: string; messageId: string | undefined; text:
 
 const MOST_AT_ONCE = 5;
 const SPOKEN_LENGTH = 300;
-/** Enough to fill what is spoken, also where much of it is marks and addresses. */
-const PARSED_LENGTH = 2000;
 const LATEST_MS = 500;
 /** The first card of its family loads its drawing. */
 const CARD_PATIENCE_MS = 2000;
@@ -98,8 +96,9 @@ function announcementOf(
   const name =
     senderName(first.author, people?.members, people?.viewerId) ?? rendererCopy["chat.typing.someone"];
   const written = parts.flatMap((row) => (row.kind === "text" ? row.text : [])).join("\n\n");
-  const said = shortened([plainText(written), ...cards].filter(Boolean).join(" "));
-  const text = [said, end].filter(Boolean).join(" ");
+  const words = plainPreviewText(written, 2 * SPOKEN_LENGTH);
+  const said = shortened([words, ...cards].filter(Boolean).join(" "));
+  const text = withAttachments(parts, [said, end].filter(Boolean).join(" "));
   return {
     key: first.key,
     messageId: first.messageId,
@@ -107,6 +106,15 @@ function announcementOf(
       ? rendererCopy["chat.transcript.announce.message"]({ name, text })
       : rendererCopy["chat.transcript.announce.attachment"]({ name }),
   };
+}
+
+/** Without words, what was sent has a sentence of its own. */
+function withAttachments(parts: Arrival, words: string): string {
+  const row = parts.find((each) => each.kind === "attachments");
+  if (!row || !words) return words;
+  const name =
+    row.attachments.length > 0 ? attachmentsText(row.attachments) : rendererCopy["chat.reply.preview.gif"];
+  return rendererCopy["chat.media.label.detail"]({ name, detail: words });
 }
 
 /** Without the buttons that every message has. */
@@ -118,11 +126,6 @@ function contentIn(row: HTMLElement | undefined): HTMLElement | null {
 function waitingText(card: HTMLElement | null | undefined): string {
   // biome-ignore lint/performance/useDomNodeTextContent: only as it is laid out do its lines stand apart
   return card?.querySelector("button:enabled") ? card.innerText.replace(/\s+/g, " ").trim() : "";
-}
-
-function plainText(markdown: string): string {
-  const { root } = parseMarkdown(markdown.slice(0, PARSED_LENGTH));
-  return copiedText(root).replace(/\s+/g, " ").trim();
 }
 
 function shortened(text: string): string {

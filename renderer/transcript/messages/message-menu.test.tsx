@@ -229,6 +229,28 @@ describe("Copy", () => {
   });
 });
 
+test("of two pages, the link of the one that was clicked is copied; by keyboard it asks which", async () => {
+  const write = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
+  const previewOf = (name: string) => ({
+    url: `https://a.test/${name}`,
+    title: name,
+    additionalPreviews: [],
+  });
+  const linkPreview = {
+    ...{ ...previewOf("Hotel"), placement: "only" as const },
+    additionalPreviews: [{ ...previewOf("Tram"), placement: "only" as const }],
+  };
+  await showRows({ rows: [textRow("https://a.test/Hotel", { linkPreview })], actions: allActions() });
+  await page.getByText("Tram").click({ button: "right" });
+  await item("Copy link to page").click();
+  await closed();
+
+  await openByKey();
+  await item("Copy link to page").click();
+  await item("Hotel").click();
+  expect(write.mock.calls).toEqual([["https://a.test/Tram"], ["https://a.test/Hotel"]]);
+});
+
 describe("Save", () => {
   const files = [attachment("a.png"), attachment("b.zip", { mimeType: "application/zip" })];
 

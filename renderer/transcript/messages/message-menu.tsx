@@ -1,5 +1,6 @@
 import { Fragment, type ReactNode, useState } from "react";
-import { MenuGroup, MenuItem, MenuSeparator } from "@/renderer/design/composites/menus/menu-items";
+import type { LinkPreview } from "@/renderer/chat/model/link-preview";
+import { MenuGroup, MenuItem, MenuSeparator, Submenu } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import {
   CloseIcon,
@@ -7,6 +8,7 @@ import {
   DeleteIcon,
   EditIcon,
   ForwardedIcon,
+  LinkIcon,
   ReplyIcon,
   ReportIcon,
   RetryIcon,
@@ -15,6 +17,7 @@ import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text"
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { localTimeOf } from "@/renderer/platform/service-clock";
 import { CopyLinkMenuItem } from "@/renderer/threads/copy-link-menu-item";
+import { previewTitleOf } from "@/renderer/transcript/links/preview-facts";
 import { useMessageTarget, usePinPlaces } from "@/renderer/transcript/pins/message-pins";
 import { PinDestinationItems } from "@/renderer/transcript/pins/pin-items";
 import { attachmentCardId } from "@/renderer/transcript/pins/pinned-cards";
@@ -56,7 +59,7 @@ export function MessageMenu({ row, offered, opening, reacting, isSaving, onSaveP
     ),
     react: reacting && <ReactionPicker {...reacting} />,
     share: reacting
-      ? shareItems(row, offered, opening.selection)
+      ? shareItems(row, offered, opening)
       : opening.selection && <CopyTextItem text={opening.selection} />,
     send: send && <PendingSendItems {...send} />,
     pin: canPin && <PinDestinationItems target={pinTarget} />,
@@ -111,10 +114,9 @@ function separated(sections: Readonly<Record<string, ReactNode>>): ReactNode {
 function shareItems(
   row: MessageRow,
   { reply, forward, link }: MessageActions,
-  selection: string | undefined,
+  { selection, pageUrl }: MessageMenuOpening,
 ) {
   const text = selection ?? (row.kind === "text" ? row.text : undefined);
-  const pageLink = row.kind === "text" ? row.linkPreview?.url : undefined;
   const messageLink = link?.();
   if (!(reply || forward || text || messageLink)) return undefined;
   return (
@@ -135,12 +137,31 @@ function shareItems(
           {rendererCopy["chat.message.menu.copy_message_link"]}
         </CopyLinkMenuItem>
       )}
-      {pageLink && (
-        <CopyLinkMenuItem link={pageLink} elementId="message_copy_link">
-          {rendererCopy["chat.message.menu.copy_page_link"]}
-        </CopyLinkMenuItem>
+      {row.kind === "text" && row.linkPreview && (
+        <CopyPageLinkItems preview={row.linkPreview} pickedUrl={pageUrl} />
       )}
     </MenuGroup>
+  );
+}
+
+/** For one page, or a submenu that asks which of several. */
+function CopyPageLinkItems({
+  preview,
+  pickedUrl,
+}: Readonly<{ preview: LinkPreview; pickedUrl: string | undefined }>) {
+  const pages = [preview, ...preview.additionalPreviews];
+  const label = rendererCopy["chat.message.menu.copy_page_link"];
+  const page = pages.length === 1 ? preview : pages.find(({ url }) => url === pickedUrl);
+  const copyItem = (url: string, name: string) => (
+    <CopyLinkMenuItem key={url} link={url} elementId="message_copy_link">
+      {name}
+    </CopyLinkMenuItem>
+  );
+  if (page) return copyItem(page.url, label);
+  return (
+    <Submenu icon={<LinkIcon />} label={label}>
+      {pages.map((each) => copyItem(each.url, previewTitleOf(each)))}
+    </Submenu>
   );
 }
 

@@ -194,6 +194,14 @@ describe("quotes", () => {
 
   test.for<[Partial<ReplyTarget>, string, string]>([
     [{ senderId: undefined, preview: "## Plan **A** is `ready`" }, "Replying to Vesk", "Plan A is ready"],
+    [
+      { preview: "So:\n\n## Day one - Alfama\n\n| Hotel | Price |\n|---|---|\n| Lis | 90 |" },
+      "Replying to kit_k",
+      "So: Day one - Alfama Hotel Price Lis 90",
+    ],
+    [{ senderId: "me", preview: "Meet at ~~7~~ 8" }, "Replying to yourself", "Meet at 8"],
+    [{ senderId: "me", preview: "~~Milk~~" }, "Replying to yourself", "Milk"],
+    [{ senderId: "me", kind: "image", attachmentCount: 4 }, "Replying to yourself", "4 photos"],
     [{ senderId: "me", preview: "2 * 3 in snake_case" }, "Replying to yourself", "2 * 3 in snake_case"],
     [{ senderId: "gone", kind: "image", preview: "IMG_1.png" }, "Replying to a message", "Photo"],
     [

@@ -1,18 +1,21 @@
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { safeFilename } from "@/renderer/transcript/media/safe-filename";
-import { copiedText } from "@/renderer/transcript/rich-text/copied-markdown";
-import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
+import { plainPreviewText } from "@/renderer/transcript/rich-text/plain-preview-text";
 import { ASSISTANT_AUTHOR } from "@/renderer/transcript/rows/transcript-row";
 import { senderName } from "@/renderer/transcript/senders/sender-name";
 import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";
 
 /** One line that stands for the quoted message. */
-export function replySnippet({ deleted, kind, preview }: ReplyTarget): string {
+export function replySnippet({ deleted, kind, preview, attachmentCount }: ReplyTarget): string {
   if (deleted) return rendererCopy["chat.reply.preview.deleted"];
+  if (attachmentCount) {
+    const text = kind === "image" ? "chat.message.contents.photos" : "chat.draft.attachments";
+    return rendererCopy[text]({ count: attachmentCount });
+  }
   switch (kind) {
     case "text":
-      return withoutMarks(preview) || rendererCopy["chat.reply.preview.message"];
+      return plainPreviewText(preview) || rendererCopy["chat.reply.preview.message"];
     // The file names of cameras say nothing.
     case "image":
     case "video":
@@ -44,11 +47,4 @@ export function replyCaption(
 /** A deleted message may have lost its sender, which doesn't make it the assistant's. */
 export function quotedAuthor({ senderId, deleted }: ReplyTarget): string | undefined {
   return senderId ?? (deleted ? undefined : ASSISTANT_AUTHOR);
-}
-
-const MARKS = /[*_`~#>[\\]/;
-
-function withoutMarks(markdown: string): string {
-  const text = MARKS.test(markdown) ? copiedText(parseMarkdown(markdown).root) || markdown : markdown;
-  return text.replace(/\s+/g, " ").trim();
 }

@@ -10,6 +10,8 @@ export type MessageMenuOpening = MenuOpening &
   Readonly<{
     /** What was selected, when the selection reached into the row. */
     selection?: string;
+    /** Of the link's card on which it opened. */
+    pageUrl?: string;
   }>;
 
 /** Opens a row's menu at a right-click, or at the bubble by a key. Without a menu the system's own shows. */
@@ -35,6 +37,7 @@ export function useMenuOpening(hasMenuFor: (picked: PickedMedia) => boolean) {
     if (pressed && pressed.selection !== selectedTextIn(row)) row.ownerDocument.getSelection()?.empty();
     setOpening({
       selection: copiedTextIn(row),
+      pageUrl: pageUrlAt(target),
       ...picked,
       ...menuOpeningOf(event),
     });
@@ -58,6 +61,12 @@ export function useMenuOpening(hasMenuFor: (picked: PickedMedia) => boolean) {
 function wantsSystemMenu(target: Element): boolean {
   if (target.closest("input, textarea, [contenteditable=true]")) return true;
   return isOnOutsideLink(target) && !target.closest("[data-link-cards]");
+}
+
+function pageUrlAt(target: Element): string | undefined {
+  const card = target.closest("[data-link-cards] > *");
+  const link = card?.matches("a") ? card : card?.querySelector("a");
+  return link?.getAttribute("href") ?? undefined;
 }
 
 function selectedTextIn(row: HTMLElement): string | undefined {

@@ -1,11 +1,26 @@
+import type { Nodes } from "mdast";
 import { copiedText } from "./copied-markdown";
 import { parseMarkdown } from "./parse-markdown";
 
 /** More than one line of a list shows. */
 const MAX_LENGTH = 200;
+/** Enough to fill a line, also where much of it is marks and addresses. */
+const PARSED_LENGTH = 2000;
 
-/** The start of a message as one line without its marks. */
-export function plainPreviewText(text: string): string {
-  const { root } = parseMarkdown(text.slice(0, MAX_LENGTH));
-  return copiedText(root).replace(/\s+/g, " ").trim();
+/** The start of a message as one line, without its marks and what was struck out. */
+export function plainPreviewText(markdown: string, maxLength = MAX_LENGTH): string {
+  const { root } = parseMarkdown(markdown.slice(0, PARSED_LENGTH));
+  const line = oneLineOf(withoutStruck(root)) || oneLineOf(root);
+  // By code points, so that the cut never falls inside an emoji's surrogate pair.
+  return line.length > maxLength ? [...line].slice(0, maxLength).join("") : line;
+}
+
+function oneLineOf(node: Nodes): string {
+  return copiedText(node).replace(/\s+/g, " ").trim();
+}
+
+function withoutStruck<Node extends Nodes>(node: Node): Node {
+  if (!("children" in node)) return node;
+  const children = node.children.filter(({ type }) => type !== "delete").map(withoutStruck);
+  return { ...node, children };
 }

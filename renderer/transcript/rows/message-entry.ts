@@ -1,6 +1,7 @@
 import { type Message, writtenTextOf } from "@/renderer/chat/model/message";
 import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { replySnippet } from "@/renderer/transcript/messages/reply-texts";
 import { isAboutPerson, noticeTextOf } from "@/renderer/transcript/notices/notice-text";
 import { callTranscriptRow, foldOf } from "./call-folds";
 import { authorOf, foldedReplies, foldedUnder, isSaid, isShown } from "./message-index";
@@ -39,8 +40,9 @@ function branchRows(reply: Message, key: string, rootId: string, context: RowCon
   // The quote of one that isn't loaded may be of another reply, and still tells what it is about.
   const quote = root ? replyTargetOf(root, viewerId) : reply.replyTo;
   const text =
-    (needsNotice && quote?.preview) ||
-    rendererCopy[root?.deletedAt ? "chat.reply.preview.deleted" : "chat.reply.preview.message"];
+    needsNotice && quote
+      ? replySnippet(quote)
+      : rendererCopy[root?.deletedAt ? "chat.reply.preview.deleted" : "chat.reply.preview.message"];
   return [{ kind: "systemNotice", key, messageId: rootId, replyRootId: rootId, text }];
 }
 

@@ -138,8 +138,7 @@ export function currentQuote(
   const quoted = quote && index.get(quote.messageId);
   if (!quoted) return quote;
   if (quoted.deletedAt) return { ...quote, preview: "", thumbnail: undefined, deleted: true };
-  const isOutdated = (quoted.editedAt || quoted.walletFill) && !quote.cardId;
-  return isOutdated || quoted.phoneCall ? (replyTargetOf(quoted, viewerId) ?? quote) : quote;
+  return quote.cardId && !quoted.phoneCall ? quote : (replyTargetOf(quoted, viewerId) ?? quote);
 }
 
 export function ownReactionTo({ reactions }: Message, viewerId: string): string | undefined {

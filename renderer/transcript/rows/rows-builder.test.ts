@@ -278,7 +278,7 @@ describe("a message", () => {
   );
 
   test.for<[Partial<Message>, object]>([
-    [{}, { preview: "Then" }],
+    [{}, { preview: "Message 1" }],
     [{ editedAt: new Date(), blocks: [text("Now")] }, { preview: "Now" }],
     [{ deletedAt: new Date() }, { preview: "", deleted: true }],
   ])("quotes a loaded message as it is now: %o", ([fields, quote]) => {
@@ -377,7 +377,7 @@ describe("replies", () => {
   });
 
   const branch = (number: number, userId = "ann") => message(number, { userId, ...replyTo(1) });
-  const folded = [message(1), branch(2), message(3), branch(4), message(5)];
+  const folded = [message(1, { text: "**Message** 1" }), branch(2), message(3), branch(4), message(5)];
   test.for<[string, Message[], number | undefined, string]>([
     ["what came since the chat was opened", folded, 3, "m1:0 m3:0 branch:m1 m5:0"],
     ["what came last", [...folded, branch(6)], 3, "m1:0 m3:0 m5:0 branch:m1"],
