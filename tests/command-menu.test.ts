@@ -161,6 +161,7 @@ test("a full name leads to its person, also for a message that is forwarded, and
   await page.keyboard.press("Enter");
   await page.getByText("It isn’t clear yet whether that worked").waitFor();
   await page.keyboard.press("Escape");
+  await page.getByRole("dialog", { name: "Forward to" }).waitFor({ state: "detached" });
   await composer(page).fill("Half a sentence");
   service.faults.clear();
   const offer = page.getByText("It’s ready now. Click to open it.");

@@ -121,6 +121,47 @@ test("a file dropped on a chat's row waits in that chat's composer, also after a
     .toMatchObject([{ filename: "list.txt" }]);
 });
 
+test("what was deleted or dismissed before it was delivered can be had back with its file, also from another chat", async () => {
+  const { page, service } = await startSignedIn();
+  const { maya, theo } = service.chat.world.threads;
+  const inForm = (text: string) => page.locator("main form").getByText(text);
+  await dropFile(chatRow(page, theo));
+  await openChat(page, theo);
+  await inForm("list.txt").waitFor();
+  await composer(page).fill("Lunch at oen");
+
+  async function send(status: number): Promise<void> {
+    await page.route(/\/messages$/, (request) => request.fulfill({ status, body: "{}" }));
+    await composer(page).press("Enter");
+    await messageRow(page, "Lunch at oen").getByText(/^(Not delivered|May not)/).waitFor();
+    await page.unroute(/\/messages$/);
+  }
+  // Nobody can tell what became of a message whose answer makes no sense.
+  for (const [answer, action] of [
+    [200, "Dismiss"],
+    [422, "Delete"],
+  ] as const) {
+    await send(answer);
+    await chooseInMessageMenu(messageRow(page, "Lunch at oen"), action);
+    await messageRow(page, "Lunch at oen").waitFor({ state: "detached" });
+    await button(page, "Undo").click();
+    await inForm("list.txt").waitFor();
+    expect(await composer(page).inputValue()).toBe("Lunch at oen");
+  }
+
+  await send(422);
+  await chooseInMessageMenu(messageRow(page, "Lunch at oen"), "Delete");
+  await openChat(page, maya);
+  await button(page, "Undo").click();
+  await openChat(page, theo);
+  await button(page, "Restore text").click();
+  await composer(page).press("Enter");
+  await messageRow(page, "Lunch at oen").getByText("Sent", { exact: true }).waitFor({ state: "attached" });
+  expect(service.chat.messages({ thread: theo }).at(-1)?.attachments).toMatchObject([
+    { filename: "list.txt" },
+  ]);
+});
+
 test("whoever goes to another chat too soon finds their file again, and the new text of an edit that failed, and of a chat that goes, they keep what they wrote", async () => {
   const { page, service } = await startSignedIn();
   const { chat, faults } = service;

@@ -139,6 +139,9 @@ test("with the keyboard alone: write, watch the answer, react, reply, edit, find
   await keyboard.press("Escape");
   await expect.poll(found).toEqual([]);
 
+  // More than a page of them.
+  for (let number = 1; number <= 60; number++)
+    chat.write({ thread: theo, by: "theo", text: `News ${number}.` });
   await chooseByKeys(page, "eight sharp", "Forward");
   await untilFocused(page.getByRole("combobox", { name: "Search chats" }));
   await keyboard.type("theo");
@@ -147,6 +150,7 @@ test("with the keyboard alone: write, watch the answer, react, reply, edit, find
   await untilOpen(page, theo);
   await stored("eight sharp", theo).toMatchObject({ forwarded: true });
   await messageRow(page, "eight sharp").getByText("Sent").waitFor({ state: "attached" });
+  await expect.poll(() => isInView(messageRow(page, "eight sharp"))).toBe(true);
 
   await chooseByKeys(page, "eight sharp", "Delete");
   await untilFocused(button(page, "Cancel"));
@@ -154,7 +158,7 @@ test("with the keyboard alone: write, watch the answer, react, reply, edit, find
   await keyboard.press("Enter");
   await messageRow(page, "eight sharp").waitFor({ state: "detached" });
   await expect.poll(() => chat.messages({ thread: theo }).at(-1)?.deleted_at).toBeTruthy();
-  await untilFocused(messageRow(page, "Eight at the bridge"));
+  await untilFocused(messageRow(page, "News 60."));
 });
 
 test("a chat that is chosen before the conversation's script has come is the one that opens", async () => {

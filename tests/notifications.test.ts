@@ -49,14 +49,16 @@ test("on a Mac, a message notifies, is answered from there, and leaves nothing a
   await expect.poll(() => shownBy(client)).toEqual(["Maya: Coffee at nine?"]);
   await system.setFocus(null);
   await chatRow(page, theo).waitFor();
-  say("theo", theo, "See you at the bridge");
+  const [about] = service.chat.messages({ thread: theo });
+  const text = "See you at the bridge";
+  const { id } = service.chat.write({ by: "theo", thread: theo, text, replyTo: about?.id });
   await expect.poll(() => shownBy(client)).toEqual(["Maya: Coffee at nine?", "Theo: See you at the bridge"]);
   await expect.poll(badge).toBeGreaterThan(unread);
 
   await system.replyToNotification("See you at the bridge", "On my way");
   const replies = () =>
     service.chat.messages({ thread: theo }).filter((each) => textOf(each) === "On my way");
-  await expect.poll(replies).toHaveLength(1);
+  await expect.poll(replies).toMatchObject([{ reply_to: { message_id: id } }]);
   await expect.poll(() => service.chat.thread({ thread: theo }).unread_count).toBe(0);
   await system.clickNotification("Coffee at nine?");
   await messageRow(page, "Coffee at nine?").waitFor();

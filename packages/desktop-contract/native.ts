@@ -58,7 +58,12 @@ export const nativeSendRequestSchema = recordSchema(() => ({
   target: z.discriminatedUnion("kind", [
     /** The assistant's main conversation. */
     z.strictObject({ kind: z.literal("main") }),
-    z.strictObject({ kind: z.literal("thread"), threadId: threadIdSchema }),
+    z.strictObject({
+      kind: z.literal("thread"),
+      threadId: threadIdSchema,
+      /** What the person had before them as they wrote. */
+      messageId: z.optional(idSchema),
+    }),
   ]),
   text: textSchema(0, nativeRequestLimits.textBytes),
   attachments: listSchema(
@@ -73,8 +78,8 @@ export const nativeSendRequestSchema = recordSchema(() => ({
 export type NativeSendRequest = ValueOf<typeof nativeSendRequestSchema>;
 
 const nativeRequestAnswerSchema = recordSchema(() => ({
-  /** "setup" when the account hasn't finished setting up. */
-  outcome: z.enum(["accepted", "signed-out", "setup", "unavailable", "too-large", "failed"]),
+  /** "setup" when the account hasn't finished setting up, "unconfirmed" when it may have been sent all the same. */
+  outcome: z.enum(["accepted", "signed-out", "setup", "unavailable", "too-large", "failed", "unconfirmed"]),
   /** Where the request went. After a failure, where its text still waits. */
   threadId: z.optional(threadIdSchema),
   threadTitle: z.optional(textSchema(0, 200)),

@@ -35,6 +35,7 @@ export function createPageChat(
     unfinished: storage.unfinished,
     draftChannel: openDraftChannel(core),
     viewerId: core.account.profileId,
+    exclusively: (name, signal, work) => navigator.locks.request(`duvo:${name}`, { signal }, work),
     passkeys,
     prepareFile,
     surroundings: { online: networkStatus, wake: anyOf(wake), focus: windowEvents("focus"), pageHide },

@@ -17,7 +17,15 @@ import type { Message } from "./model/message";
 import { dropSpentRecords, type StorageStatus } from "./outbox/shared-records";
 import type { Stranded } from "./outbox/stranded";
 import type { Unfinished } from "./outbox/unfinished";
-import type { DraftChannel, PrepareFile, Randomness, RequestCalm, RequestFrame, Surroundings } from "./ports";
+import type {
+  DraftChannel,
+  Exclusively,
+  PrepareFile,
+  Randomness,
+  RequestCalm,
+  RequestFrame,
+  Surroundings,
+} from "./ports";
 import type { ChatCacheStorage, ChatRecords } from "./storage/stored-shapes";
 import { log } from "./store/log";
 import { createThreadsStore, type ThreadsStore } from "./threads/threads-store";
@@ -74,6 +82,8 @@ export type ChatEngineNeeds = Readonly<{
   /** Without it, unfinished work ends with the page. */
   unfinished?: UnfinishedRecords;
   draftChannel: DraftChannel;
+  /** Without it, the page thinks that it is the only one. */
+  exclusively?: Exclusively;
   /** Without it, files leave as they are. */
   prepareFile?: PrepareFile;
   /** The account's profile id. */

@@ -16,7 +16,7 @@ import { createSends } from "./outbox/sends";
 import { createSharedRecords } from "./outbox/shared-records";
 import { createStranded } from "./outbox/stranded";
 import { createUnfinished } from "./outbox/unfinished";
-import type { DraftChannel, PrepareFile, Randomness, RequestCalm, RequestFrame } from "./ports";
+import type { DraftChannel, Exclusively, PrepareFile, Randomness, RequestCalm, RequestFrame } from "./ports";
 import { createTurns } from "./presence/turns";
 import { createTypingReporter } from "./presence/typing-reporter";
 import { createTypistBoard } from "./presence/typists";
@@ -40,6 +40,7 @@ type Needs = Readonly<{
   cache?: ChatCacheStorage;
   unfinished?: UnfinishedRecords;
   draftChannel: DraftChannel;
+  exclusively?: Exclusively;
   prepareFile?: PrepareFile;
   viewerId: string;
   apiBaseUrl: string;
@@ -107,7 +108,11 @@ export function createChatState(needs: Needs) {
       request.kind === "message"
         ? apis.messages.send(threadId, request.body, own)
         : apis.messages.forward(request.threadId, request.messageId, { threadId, clientId }, own),
-    isCreated: (threadId) => creations.pendingStatus(threadId) === undefined,
+    exclusively: needs.exclusively ?? ((_name, _signal, work) => work()),
+    // Another page may be creating it.
+    isCreated: (threadId) =>
+      rows.confirmed(threadId) !== undefined ||
+      !(creations.pendingStatus(threadId) ?? records.peek(threadId)?.started),
     upload: (attachment, own) => uploads.uploadWaiting(attachment, own),
     onUploaded: (fileId) => releaser.release(fileId),
     onDelivered: receive,
@@ -128,8 +133,9 @@ export function createChatState(needs: Needs) {
     writingIn,
     onCreated(threadId) {
       if (pool.isObserved(threadId)) pool.get(threadId).open();
-      sends.resume();
+      sends.begin(threadId);
     },
+    onFailed: (threadId) => sends.giveUp(threadId),
     connection: connectionStatus,
     viewerId,
     random,
@@ -248,7 +254,7 @@ export function createChatState(needs: Needs) {
 
   /** A draft, or else the last message that is still on its way. */
   function writingIn(threadId: string): Writing | undefined {
-    if (drafts.summaries.get(threadId)) return { lastMessageAt: records.draftWrittenAt(threadId) };
+    if (drafts.summaries.get(threadId)) return { lastMessageAt: records.peek(threadId)?.draft.writtenAt };
     const send = sends.of(threadId).at(-1);
     return send && { lastMessageAt: send.createdAt, lastMessageText: send.text };
   }

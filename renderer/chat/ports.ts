@@ -15,6 +15,13 @@ export type Surroundings = Readonly<{
 /** Reaches the account's other windows, never the one that posts. What arrives is checked by the engine. */
 export type DraftChannel = Subscribable<unknown> & Readonly<{ post(message: unknown): void }>;
 
+/** Works while no other page does anything under this name, and waits for that. */
+export type Exclusively = <Result>(
+  name: string,
+  signal: AbortSignal,
+  work: () => Promise<Result>,
+) => Promise<Result>;
+
 /** Calls back before the next paint, which a hidden window never has. Returns the end of the wait. */
 export type RequestFrame = (callback: () => void) => () => void;
 

@@ -107,6 +107,8 @@ export type ComposerActions = Readonly<{
   /** Writes its prompt. The send then names the idea, unless the field was emptied in between. */
   insertIdea(idea: ChosenIdea): void;
   replaceDraft(draft: Draft): void;
+  /** Has a message back that has left the field and waits there behind another. False for any other. */
+  callOff(clientId: string): boolean;
   /** Puts a send's text, files, cards and reply in front of what was written since. Several texts keep their order. */
   takeBack(draft: Draft & Readonly<{ createdAt?: Date }>): void;
   /** Drops what somebody else has sent of the draft since. */

@@ -7,6 +7,7 @@ import { render } from "vitest-browser-react";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { currentPlatform } from "@/renderer/design/foundation/current-platform";
+import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import { pressAtOnce } from "@/renderer/design/foundation/overlays/testing/press-at-once";
 import type { ComposerInputs, ComposerModel } from "./composer-model";
 import { ComposerParts } from "./composer-parts";
@@ -63,7 +64,9 @@ async function setUp(given: Partial<ComposerInputs> = {}) {
   await render(
     <StrictMode>
       <Profiler id="composer" onRender={onCommit}>
-        <Owner inputs={inputs} onModel={made.resolve} />
+        <ToastProvider>
+          <Owner inputs={inputs} onModel={made.resolve} />
+        </ToastProvider>
       </Profiler>
     </StrictMode>,
   );

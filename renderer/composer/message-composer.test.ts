@@ -137,6 +137,20 @@ describe("sending", () => {
     expect([composer.shown().text, composer.stored().text]).toEqual(["okay", "okay"]);
   });
 
+  test("a message that waits behind another can be had back, and isn't sent", async () => {
+    const composer = setUp();
+    for (const text of ["one", "two", "three"]) {
+      composer.setText(text);
+      composer.send();
+    }
+    const [first, second] = composer.shown().underWay.map(({ clientId = "" }) => clientId);
+    expect([first, second].map((id) => composer.callOff(id ?? ""))).toEqual([false, true]);
+    expect(composer.shown().text).toBe("two");
+    await composer.sends[0]?.resolve();
+    await composer.sends[1]?.resolve();
+    expect(composer.sends.map(({ argument }) => argument.text)).toEqual(["one", "three"]);
+  });
+
   test("a message goes to the chat that it was written for, also when its turn comes after a change", async () => {
     const composer = setUp();
     for (const text of ["one", "two"]) {

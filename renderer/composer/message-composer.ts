@@ -129,6 +129,15 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       change({ edit: undefined }, () => show(draft));
       field.focusAtEnd();
     },
+    callOff(clientId) {
+      const lined = line.takeOut(clientId);
+      if (lined)
+        change({}, () => {
+          lined.uploads.restore();
+          giveBack([lined.draft], writing().notice);
+        });
+      return lined !== undefined;
+    },
     takeBack(draft) {
       const { edit, returned = [] } = writing();
       // An edit with changes in it goes on, and the draft shows when it ends.

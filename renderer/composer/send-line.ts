@@ -12,6 +12,8 @@ export type SendLine = Readonly<{
   add(send: LinedSend): void;
   /** Oldest first. Each has the client id by which it can be edited while it is on its way. */
   drafts(): readonly SendDraft[];
+  /** For one that waits behind others. */
+  takeOut(clientId: string): LinedSend | undefined;
   /** Resolves once nothing is in it. */
   emptied(): Promise<void>;
 }>;
@@ -33,6 +35,10 @@ export function createSendLine({ onAccepted, onFailed }: Needs): SendLine {
       if (!isRunning) running = run();
     },
     drafts: () => waiting.map(({ draft }) => draft),
+    takeOut(clientId) {
+      const place = waiting.findIndex(({ draft }) => draft.clientId === clientId);
+      return place > 0 ? waiting.splice(place, 1)[0] : undefined;
+    },
     emptied: () => running,
   };
 

@@ -66,7 +66,7 @@ describe("archiving", () => {
 
     await pass();
     expect(ids.map((id) => shown(id).isArchived)).toEqual([false, true, true]);
-    expect(offerUndo.mock.calls).toEqual([[2, expect.any(Function)]]);
+    expect(offerUndo).toHaveBeenCalledExactlyOnceWith(2, expect.any(Function), undefined);
     expect(onArchived.mock.calls).toEqual([[threads.lisbon], [threads.taxes]]);
     expect(hasFailed()).toBe(true);
 

@@ -177,8 +177,8 @@ describe("a send", () => {
     const other = (await openWindow()).engine.conversation(threadId);
     service.faults.next(ROUTES.send, { refuse: { status: 422 } });
     await other.send(draftOf("From elsewhere"));
-    expect(states()).toEqual([]);
-    await pass(1_000);
+    await pass();
+    expect(states()).toEqual(["failed"]);
     expect(states()).toEqual(["failed"]);
     await conversation.retry(clientId());
     await pass(1_000);
@@ -488,6 +488,20 @@ describe("an upload", () => {
       await pass(30_000);
       expect(now().messages.slice(-2).map(textOf)).toEqual(["Look", "Isn't it great?"]);
       expect(next.engine.unfinished.find(WAITING_FILE)).toEqual([]);
+    });
+
+    it("shows its message in every window, which takes over if the first one ends", async () => {
+      const { window, openWindow, threadId, requestsTo } = await withPhoto();
+      const other = await openWindow();
+      const { conversation, now } = await other.show(threadId);
+      await conversation.send(draftOf("Seen it?"));
+      await pass(1_000);
+      expect(now().sends.map(({ text }) => text)).toEqual(["Look", "Isn't it great?", "Seen it?"]);
+      expect(requestsTo(UPLOAD)).toHaveLength(3);
+      window.kill();
+      await pass(2_000);
+      expect(now().messages.slice(-3).map(textOf)).toEqual(["Look", "Isn't it great?", "Seen it?"]);
+      expect([now().sends, requestsTo(UPLOAD).length]).toEqual([[], 4]);
     });
 
     it("goes back to the draft with a cancelled message, and is sent once with the next", async () => {

@@ -35,7 +35,7 @@ import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import { clientsOf } from "@/tests/chat/api-clients";
-import { createChatDevice, pass } from "@/tests/chat/chat-device";
+import { createChatDevice, pass, ROUTES, textOf } from "@/tests/chat/chat-device";
 
 const HOUR_MS = 3_600_000;
 // Files that share the thread and play another date would take the service's time from here.
@@ -554,6 +554,40 @@ test("what was written outside the window goes out once and leaves the chat's dr
   expect(await send({ attachments: [file, file] })).toEqual({ outcome: "failed" });
   await pass(1_000);
   expect(service.chat.looseUploads()).toEqual([]);
+});
+
+test("what is typed into a notification reaches whoever asked, also where the chat has moved on", async () => {
+  const { chat, service, threads, session } = await startSession();
+  const { lisbon, theo, main } = threads;
+  const ask = (by: string, thread: string, text: string, replyTo?: string) =>
+    chat.write({ by, thread, text, replyTo }).id;
+  const say = (thread: string, text: string) => chat.post({ thread, blocks: [{ type: "text", text }] }).id;
+  const plan = ask("maya", lisbon, "The hotel has two rooms left");
+  const chained = ask("theo", lisbon, "Shall I book it now?", plan);
+  const plain = ask("maya", lisbon, "Or shall we cancel the whole trip?");
+  const asked = say(lisbon, "Castle or aquarium?");
+  const alone = say(main, "Shall I remind you?");
+  const direct = ask("theo", theo, "Are you there?");
+
+  const answer = async (threadId: string, messageId: string, text: string, waitMs = 0) => {
+    const target = { kind: "thread", threadId, messageId } as const;
+    const answered = sendNativeRequest({ id: crypto.randomUUID(), target, text, attachments: [] }, session);
+    await pass(waitMs);
+    expect(await answered).toMatchObject({ outcome: "accepted", threadId });
+    const sent = chat.messages({ thread: threadId }).at(-1);
+    return [textOf(sent), sent?.reply_to?.message_id, sent?.conversation_branch_id];
+  };
+  expect(await answer(lisbon, chained, "Yes, do that")).toEqual(["Yes, do that", chained, plan]);
+  expect(await answer(lisbon, plain, "No")).toEqual(["No", undefined, undefined]);
+  expect(await answer(lisbon, asked, "Aquarium")).toEqual(["@vesk Aquarium", undefined, undefined]);
+  expect(await answer(main, alone, "Yes")).toEqual(["Yes", undefined, undefined]);
+  expect(await answer(theo, direct, "Yes")).toEqual(["Yes", undefined, undefined]);
+
+  // Whatever the service holds back or lacks, the words go out, and in their order.
+  const old = chat.messages({ thread: lisbon })[0]?.id ?? "";
+  service.faults.next(ROUTES.message, { delayMs: 60_000 });
+  await Promise.all([answer(lisbon, old, "One moment", 4_000), answer(lisbon, "gone", "Here I am", 4_000)]);
+  expect(chat.messages({ thread: lisbon }).slice(-2).map(textOf)).toEqual(["One moment", "Here I am"]);
 });
 
 test("what the assistant is asked on the phone is told once to whoever isn't looking, until it needs no answer", async () => {

@@ -20,6 +20,7 @@ export async function answerInMessages(
   const inbox = await readyInbox(session);
   if (!inbox || attachments.length > 0) return { outcome: "unavailable" };
   const outcome = await inbox.send(chatId, { ...EMPTY_DRAFT, text: text.trim() }, { keepsDraft: true });
+  if (outcome === "unknown") return { outcome: "unconfirmed" };
   const isSent = outcome === "sent" || outcome === "submitted";
   return isSent ? { outcome: "accepted", threadId: messagesRowId(chatId) } : { outcome: "failed" };
 }

@@ -2,14 +2,21 @@ import type { NativeRequestAnswer, NativeSendRequest } from "@/packages/desktop-
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { SendEnd } from "@/renderer/chat/conversation/composing";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
+import type { Draft } from "@/renderer/chat/model/draft";
+import type { Message } from "@/renderer/chat/model/message";
+import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
 import { prepareUpload } from "@/renderer/composer/attachments/prepare-upload";
 import { delay, NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { createMutex } from "@/renderer/platform/async/mutex";
 import type { ConvertHeif } from "@/renderer/platform/host/photo-library";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
+import { forAssistant } from "@/renderer/transcript/mentions/name-assistant";
+import { branchRootOf } from "@/renderer/transcript/rows/message-index";
 import { answerInMessages } from "./answer-in-messages";
 import { shownTitle } from "./shown-title";
 import { awaitedSends } from "./tell-of-failed-sends";
@@ -18,6 +25,9 @@ const log = createLogger("native-surfaces");
 
 /** Without the service, the text waits in the chat that the list has, and the person hears if it fails there. */
 const LONGEST_WAIT_MS = 3000;
+
+/** What is written goes out in its order, however long it takes to read what each answers. */
+const inOrder = createMutex();
 
 /** Sends what the person wrote outside the client's windows, such as a reply to a notification. */
 export async function sendNativeRequest(
@@ -53,7 +63,13 @@ export async function sendNativeRequest(
       uploaded.push(await conversation.uploadAttachment(prepared.content, prepared.filename, signal));
     }
     signal.throwIfAborted();
-    const draft = { text: text.trim(), attachments: uploaded, pastedTexts: [], clientId };
+    const answered = await inOrder(() => readAnswered(target, conversation, signal));
+    const draft = {
+      ...answerTo(answered, text.trim(), thread),
+      attachments: uploaded,
+      pastedTexts: [],
+      clientId,
+    };
     awaitedSends.add(clientId);
     await conversation.send(draft, { keepsDraft: true, onEnd: hearEnd });
   } catch (error) {
@@ -69,4 +85,32 @@ export async function sendNativeRequest(
   if (end && end.state === "failed")
     return { outcome: "failed", ...(chat.threads.peek(thread.id) && { threadId: thread.id }) };
   return { outcome: "accepted", threadId: thread.id, threadTitle: shownTitle(thread, session) };
+}
+
+async function readAnswered(
+  target: NativeSendRequest["target"],
+  conversation: Conversation,
+  signal: AbortSignal,
+): Promise<Message | undefined> {
+  if (target.kind !== "thread" || target.messageId === undefined) return undefined;
+  const { messageId } = target;
+  const known = conversation.getSnapshot().messages.findLast(({ id }) => id === messageId);
+  if (known) return known;
+  const reading = conversation.getMessage(messageId).catch((error: unknown) => {
+    log.warning("Could not read what a reply answers", { error });
+    return undefined;
+  });
+  return (await Promise.race([reading, delay(LONGEST_WAIT_MS, signal)])) ?? undefined;
+}
+
+/** The words as they reach whoever asked: among the replies where the question stands, and by name for the assistant. */
+function answerTo(
+  answered: Message | undefined,
+  text: string,
+  thread: Thread,
+): Pick<Draft, "text" | "replyTo"> {
+  // On the main line, a quote would fold the answer away.
+  const replyTo = answered && branchRootOf(answered) && replyTargetOf(answered);
+  if (replyTo) return { text, replyTo };
+  return { text: answered?.role === "assistant" ? forAssistant(text, thread) : text };
 }

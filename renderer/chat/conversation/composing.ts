@@ -1,5 +1,6 @@
 import type { ChatState } from "@/renderer/chat/chat-state";
 import type { DeliveryState, Draft, PageContext, SendDraft } from "@/renderer/chat/model/draft";
+import { UPLOADED_FILE } from "@/renderer/chat/outbox/draft-parts";
 import { forwardOf, sendOfDraft } from "@/renderer/chat/outbox/outgoing";
 import { logSetback } from "@/renderer/chat/store/log";
 import { connectorClientId } from "@/renderer/chat/wire/message-body";
@@ -124,7 +125,12 @@ export function createComposing(threadId: string, state: ChatState, calledOff: C
     /** For a failed send. Its uploads go with it, unless the draft has taken them back. */
     async discard(clientId: string): Promise<void> {
       const send = await sends.remove(threadId, clientId);
-      if (send && !send.forwarded) for (const { id } of send.attachments) releaser.release(id);
+      if (!send || send.forwarded) return;
+      for (const { id } of send.attachments) {
+        const uploaded = unfinished.get({ kind: UPLOADED_FILE, id });
+        releaser.release(id);
+        if (uploaded) releaser.release(uploaded.id);
+      }
     },
   };
 }

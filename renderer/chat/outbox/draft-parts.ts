@@ -26,12 +26,13 @@ export const CARD_CHANGES: PlaceKind<ReadonlyMap<number, string>> = {
   fits: (value) => value instanceof Map,
 };
 
-export type DraftPartStore = Pick<Unfinished, "get" | "set">;
+export type DraftPartStore = Pick<Unfinished, "get" | "load" | "set">;
 
 /** For drafts that lie elsewhere. Those of the chat engine's own drafts go with them. */
-export function draftPartsOf({ get, set }: DraftPartStore, owner: string): DraftPartStore {
+export function draftPartsOf({ get, load, set }: DraftPartStore, owner: string): DraftPartStore {
   return {
     get: (place) => get({ ...place, owner }),
+    load: (place) => load({ ...place, owner }),
     set: (place, part) => set({ ...place, owner }, part),
   };
 }

@@ -31,7 +31,7 @@ type UploadDraftFile = (
 type Needs = Readonly<{
   prepareFile: PrepareFile;
   upload(content: Blob, filename: string, signal: AbortSignal): Promise<MessageAttachment>;
-  unfinished: Pick<Unfinished, "get" | "set" | "subscribe">;
+  unfinished: Pick<Unfinished, "get" | "load" | "set" | "subscribe">;
   connection: Observable<ConnectionStatus>;
   signal: AbortSignal;
 }>;
@@ -52,7 +52,8 @@ export function createDraftUploads(needs: Needs): DraftUploads {
     async uploadWaiting(attachment, own) {
       const { id, isWaiting } = attachment;
       if (!isWaiting) return attachment;
-      const uploaded = unfinished.get({ kind: UPLOADED_FILE, id });
+      // Another page may have begun it.
+      const uploaded = await unfinished.load({ kind: UPLOADED_FILE, id });
       if (uploaded) return uploaded;
       const { content, filename } = await prepare(id, own);
       return uploadDraftFile(content, filename, own, id);
@@ -60,8 +61,8 @@ export function createDraftUploads(needs: Needs): DraftUploads {
     readWaiting: async (id, own) => (await prepare(id, own)).content,
   };
 
-  function prepare(id: string, own: AbortSignal): ReturnType<PrepareFile> {
-    const file = waitingFile(id);
+  async function prepare(id: string, own: AbortSignal): ReturnType<PrepareFile> {
+    const file = await unfinished.load({ kind: WAITING_FILE, id });
     if (!file) throw new Error("The file was not stored");
     return prepareFile(file, own);
   }

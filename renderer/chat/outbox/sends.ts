@@ -2,6 +2,7 @@ import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { DeliveryState, DraftAttachment, OutgoingSend } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
+import type { Exclusively } from "@/renderer/chat/ports";
 import type { ChatRecord, StoredSend } from "@/renderer/chat/storage/stored-shapes";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { isSignedOutElsewhere, log, logSetback } from "@/renderer/chat/store/log";
@@ -11,14 +12,15 @@ import { isRefusal } from "@/renderer/platform/api/retries";
 import { abortError, onAbort } from "@/renderer/platform/async/abort";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
+import { areSameItems } from "@/renderer/platform/state/shallow-equality";
+import { reworded, withAttachments } from "./changed-sends";
 import { type DraftSummary, summarizeDraft } from "./draft-content";
 import type { RecordChange } from "./drafts";
-import { reworded } from "./reworded";
 import { sendWhenReachable } from "./send-when-reachable";
 import type { SharedRecords } from "./shared-records";
 
 /**
- * The messages that this page sent or found stored, until the service has them. A send is stored before it is posted and
+ * The messages that are on their way, whichever page sent them, until the service has them. A send is stored before it is posted and
  * stays stored until its message is seen; the service takes a client id once, so posting it again never doubles it. Until
  * it can be posted, because its files still upload or its thread is being created, it holds back those behind it.
  */
@@ -33,6 +35,10 @@ export type Sends = Readonly<{
   add(threadId: string, send: StoredSend, alongside?: RecordChange): Promise<void>;
   /** Delivers what an earlier page left on its way. */
   resume(): void;
+  /** The service has the thread. */
+  begin(threadId: string): void;
+  /** The thread can't be created. */
+  giveUp(threadId: string): void;
   /** Ends the send that became this message, if there is one. */
   settle(message: Message): void;
   retry(threadId: string, clientId: string): Promise<void>;
@@ -48,7 +54,8 @@ export type FailedSend = Readonly<{ threadId: string; clientId: string }>;
 type Needs = Readonly<{
   records: SharedRecords;
   changes: Changes;
-  /** Whether the service has the thread. Once it does, `resume` is due. */
+  exclusively: Exclusively;
+  /** Whether the service has the thread. Once it does, `begin` is due. */
   isCreated(threadId: string): boolean;
   upload(attachment: DraftAttachment, signal: AbortSignal): Promise<MessageAttachment>;
   /** No send needs the file any more. */
@@ -73,6 +80,7 @@ export function createSends(needs: Needs): Sends {
   const {
     records,
     changes,
+    exclusively,
     isCreated,
     upload,
     onUploaded,
@@ -85,6 +93,8 @@ export function createSends(needs: Needs): Sends {
   } = needs;
   const shown = new Map<string, readonly ShownSend[]>();
   const deliveries = new Map<string, Readonly<{ clientId: string; controller: AbortController }>>();
+  /** Of each send that is changed here, the latest change that isn't stored. */
+  const unstored = new Map<string, unknown>();
   const undelivered = createRowMap<DraftSummary>(changes);
   const failed = createEmitter<FailedSend>(log);
   const of = (threadId: string) => shown.get(threadId) ?? NONE;
@@ -98,13 +108,16 @@ export function createSends(needs: Needs): Sends {
   }
   records.seen.subscribe((record) => {
     const { threadId } = record;
-    const stranded = record.sends.filter((send) => isStranded(threadId, send));
-    show(threadId, (sends) => {
-      // Whichever window took a send out of the record, it was delivered or given up.
-      const left = without(sends, ({ clientId }) => !holds(record, clientId));
-      return stranded.length > 0 ? [...left, ...stranded.map(toShown)] : left;
-    });
-    for (const { clientId } of stranded) failed.emit({ threadId, clientId });
+    const before = of(threadId);
+    show(threadId, () => asStored(record));
+    // Its thread may have been created.
+    steer(threadId);
+    // Another window couldn't deliver it, and may be one in which nobody would see that.
+    for (const { clientId, deliveryState } of of(threadId)) {
+      const known = before.find((send) => send.clientId === clientId);
+      if (deliveryState !== "sending" && (known?.deliveryState ?? "sending") === "sending")
+        failed.emit({ threadId, clientId });
+    }
   });
   onAbort(signal, () => {
     for (const { controller } of deliveries.values()) controller.abort(signal.reason);
@@ -130,6 +143,14 @@ export function createSends(needs: Needs): Sends {
     },
     resume() {
       for (const threadId of shown.keys()) steer(threadId);
+    },
+    begin(threadId) {
+      for (const { clientId } of of(threadId)) void retry(threadId, clientId);
+      steer(threadId);
+    },
+    giveUp(threadId) {
+      for (const { clientId, deliveryState } of of(threadId))
+        if (deliveryState === "sending") void conclude(threadId, clientId, { deliveryState: "failed" });
     },
     settle({ threadId, clientId, userId = viewerId }) {
       // Two members who answer the same connector card use the same client id.
@@ -165,10 +186,16 @@ export function createSends(needs: Needs): Sends {
       await conclude(threadId, clientId, { deliveryState: "sending", errorCode: undefined });
   }
 
-  /** Another window couldn't deliver it, and may be one in which nobody would see that. */
-  function isStranded(threadId: string, { clientId, deliveryState }: StoredSend): boolean {
-    const isKnown = of(threadId).some((send) => send.clientId === clientId) || isLoaded(threadId, clientId);
-    return deliveryState !== "sending" && !isKnown;
+  /** Whichever window took a send out of the record, it was delivered or given up. */
+  function asStored({ threadId, sends }: ChatRecord): readonly ShownSend[] {
+    const before = of(threadId);
+    const stored = sends.flatMap((send) => {
+      const known = before.find(({ clientId }) => clientId === send.clientId);
+      if (!known) return isLoaded(threadId, send.clientId) ? [] : toShown(send);
+      const isCurrent = unstored.has(send.clientId) || isSame(known, send);
+      return isCurrent ? known : { ...send, isHidden: known.isHidden };
+    });
+    return areSameItems(before, stored) ? before : stored;
   }
 
   function show(threadId: string, edit: Edit<readonly ShownSend[]>): void {
@@ -199,50 +226,71 @@ export function createSends(needs: Needs): Sends {
     const controller = new AbortController();
     deliveries.set(threadId, { clientId: next.clientId, controller });
     // Not within the change that asked for it: the update that this starts must queue behind the one of that change.
-    queueMicrotask(() => deliver(threadId, next, controller.signal));
+    queueMicrotask(() => deliver(threadId, next.clientId, controller.signal));
   }
 
-  async function deliver(threadId: string, send: StoredSend, own: AbortSignal): Promise<void> {
-    let whole: StoredSend | undefined;
+  async function deliver(threadId: string, clientId: string, own: AbortSignal): Promise<void> {
+    const work = () => deliverAlone(threadId, clientId, own);
+    await exclusively(`send:${clientId}`, own, work).catch((error: unknown) => {
+      if (!own.aborted) logSetback("Could not deliver a message", error);
+    });
+  }
+
+  async function deliverAlone(threadId: string, clientId: string, own: AbortSignal): Promise<void> {
+    let isWhole = false;
+    const check = async () => {
+      await checkRecord(threadId);
+      own.throwIfAborted();
+    };
     try {
-      whole = await withFiles(threadId, send, own);
-      const posted = whole;
+      // Another page may have delivered it.
+      await check();
+      await uploadFiles(threadId, clientId, own);
+      isWhole = true;
       const attempt = async () => {
-        await checkRecord(threadId);
-        own.throwIfAborted();
-        return post(threadId, find(threadId, send.clientId) ?? posted, own);
+        await check();
+        return post(threadId, findWaiting(threadId, clientId), own);
       };
       // Those behind it wait with it.
       const message = await sendWhenReachable(attempt, connection, own);
       changes.batch(() => {
         onDelivered(message);
-        settle(threadId, send.clientId);
+        settle(threadId, clientId);
       });
+      // The next page is to find it gone.
+      await records.settled();
     } catch (error) {
       if (own.aborted) return;
       logSetback("Could not deliver a message", error);
       const outcome: Outcome = isRefusal(error)
         ? { deliveryState: "failed", errorCode: error.errorCode }
-        : { deliveryState: whole ? "uncertain" : "failed" };
-      await conclude(threadId, send.clientId, outcome);
+        : { deliveryState: isWhole ? "uncertain" : "failed" };
+      await conclude(threadId, clientId, outcome);
     }
   }
 
+  function findWaiting(threadId: string, clientId: string): ShownSend {
+    const send = find(threadId, clientId);
+    if (!send) throw abortError("The message was delivered or given up");
+    return send;
+  }
+
   /** From then on the send has what the service knows its files by. */
-  async function withFiles(threadId: string, send: StoredSend, own: AbortSignal): Promise<StoredSend> {
-    const { clientId, request } = send;
-    const waiting = send.attachments.filter(({ isWaiting }) => isWaiting);
-    if (waiting.length === 0 || request.kind === "forward") return send;
-    const attachments = await Promise.all(send.attachments.map((each) => upload(each, own)));
+  async function uploadFiles(threadId: string, clientId: string, own: AbortSignal): Promise<void> {
+    const { attachments } = findWaiting(threadId, clientId);
+    const waiting = attachments.filter(({ isWaiting }) => isWaiting);
+    if (waiting.length === 0) return;
+    const uploaded = await Promise.all(attachments.map((each) => upload(each, own)));
     own.throwIfAborted();
-    const latest = find(threadId, clientId)?.request;
-    const words = latest?.kind === "message" ? latest.body : request.body;
-    const body = { ...words, attachment_ids: attachments.map(({ id }) => id) };
-    const uploaded = { attachments, request: { ...request, body } };
-    show(threadId, amended(clientId, uploaded));
-    await store(threadId, clientId, amended(clientId, uploaded));
-    for (const { id } of waiting) onUploaded(id);
-    return { ...send, ...uploaded };
+    const edit = <Send extends StoredSend>(sends: readonly Send[]) =>
+      sends.map((send) => (send.clientId === clientId ? withAttachments(send, uploaded) : send));
+    show(threadId, edit);
+    try {
+      await store(threadId, clientId, edit);
+      for (const { id } of waiting) onUploaded(id);
+    } catch (error) {
+      logSetback("Could not store the files of a message", error);
+    }
   }
 
   /** Seeing the record ends a send that has left it. One that can't be seen is no reason to hold a message back. */
@@ -282,10 +330,13 @@ export function createSends(needs: Needs): Sends {
     );
   }
 
-  function store(threadId: string, clientId: string, edit: Edit<readonly StoredSend[]>): Promise<unknown> {
-    return records.update(threadId, (record) =>
+  /** What can't be stored stays as it is shown here. */
+  async function store(threadId: string, clientId: string, edit: Edit<readonly StoredSend[]>): Promise<void> {
+    unstored.set(clientId, edit);
+    await records.update(threadId, (record) =>
       holds(record, clientId) ? { ...record, sends: edit(record.sends) } : record,
     );
+    if (unstored.get(clientId) === edit) unstored.delete(clientId);
   }
 }
 
@@ -295,6 +346,14 @@ function toShown(send: StoredSend): ShownSend {
 
 function holds(record: ChatRecord, clientId: string): boolean {
   return record.sends.some((send) => send.clientId === clientId);
+}
+
+function isSame(one: StoredSend, other: StoredSend): boolean {
+  return (
+    one.deliveryState === other.deliveryState &&
+    one.text === other.text &&
+    one.attachments.every(({ id }, index) => id === other.attachments[index]?.id)
+  );
 }
 
 /** A connector's registration comes with the same client id each time, and stays one send. */

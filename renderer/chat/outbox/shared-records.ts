@@ -20,7 +20,7 @@ export type SharedRecords = Readonly<{
   status: Observable<StorageStatus>;
   /** As this window last saw them. */
   lastSeen(): Iterable<ChatRecord>;
-  draftWrittenAt(threadId: string): Date | undefined;
+  peek(threadId: string): ChatRecord | undefined;
   /**
    * A thread's updates run one after another. `edit` runs inside the transaction, which may still fail; memory
    * changes in `committed`, before `seen` tells of the record and before the next `edit` runs.
@@ -64,7 +64,7 @@ export function createSharedRecords({ records, draftChannel, changes, signal }: 
   return {
     status,
     lastSeen: () => lastSeen.values(),
-    draftWrittenAt: (threadId) => lastSeen.get(threadId)?.draft.writtenAt,
+    peek: (threadId) => lastSeen.get(threadId),
     update,
     reread: (threadId) => reread(threadId),
     erase(threadId) {

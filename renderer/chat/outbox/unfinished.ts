@@ -11,6 +11,8 @@ import type { UnfinishedRecords } from "@/renderer/platform/storage/unfinished-r
 export type Unfinished = Subscribable &
   Readonly<{
     get<Value>(place: Place<Value>): Value | undefined;
+    /** Also finds what another page has kept since this one started. */
+    load<Value>(place: Place<Value>): Promise<Value | undefined>;
     /** Without a value, nothing is left to keep. */
     set<Value>(place: Place<Value>, value: Value | undefined): void;
     /** All places of this kind in which something waits. */
@@ -54,9 +56,15 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
 
   return {
     subscribe: changes.subscribe,
-    get({ kind, ...place }) {
-      const value = values.get(keyOf(kind.name, place));
-      return kind.fits(value) ? value : undefined;
+    get,
+    async load({ kind, ...place }) {
+      const key = keyOf(kind.name, place);
+      if (!values.has(key)) {
+        await Promise.all(writes);
+        const stored = await records?.read(key);
+        if (stored !== undefined && !values.has(key)) values.set(key, stored);
+      }
+      return get({ kind, ...place });
     },
     set: ({ kind, ...place }, value) => change(keyOf(kind.name, place), value),
     find: (kind) =>
@@ -76,6 +84,11 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
       await Promise.all(writes);
     },
   };
+
+  function get<Value>({ kind, ...place }: Place<Value>): Value | undefined {
+    const value = values.get(keyOf(kind.name, place));
+    return kind.fits(value) ? value : undefined;
+  }
 
   function change(key: string, value: unknown): void {
     if (Object.is(values.get(key), value)) return;

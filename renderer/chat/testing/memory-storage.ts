@@ -1,4 +1,4 @@
-import type { DraftChannel } from "@/renderer/chat/ports";
+import type { DraftChannel, Exclusively } from "@/renderer/chat/ports";
 import { chatCodec } from "@/renderer/chat/storage/chat-codec";
 import type {
   ChatCacheStorage,
@@ -6,6 +6,7 @@ import type {
   ChatRecords,
   ConversationCacheRecord,
 } from "@/renderer/chat/storage/stored-shapes";
+import { untilAborted } from "@/renderer/platform/async/abort";
 import { dropOldest } from "@/renderer/platform/state/drop-oldest";
 import { createEmitter, type Emitter } from "@/renderer/platform/state/emitter";
 import { ChatRecordsError, KEPT_CONVERSATIONS } from "@/renderer/platform/storage/chat-storage";
@@ -19,6 +20,7 @@ export type MemoryStorage = Readonly<{
     cache: ChatCacheStorage;
     unfinished: UnfinishedRecords;
     draftChannel: DraftChannel;
+    exclusively: Exclusively;
   };
   record(threadId: string): ChatRecord | undefined;
   records(): ChatRecord[];
@@ -39,6 +41,7 @@ export function createMemoryStorage(profileId: string): MemoryStorage {
   const records = new Map<string, unknown>();
   const conversations = new Map<string, unknown>();
   const places = new Map<string, unknown>();
+  const locks = new Map<string, Promise<unknown>>();
   let threadList: unknown;
   const inboxes = new Set<Emitter<unknown>>();
   const outdating = createEmitter();
@@ -55,6 +58,7 @@ export function createMemoryStorage(profileId: string): MemoryStorage {
       cache: openCache(signal),
       unfinished: openUnfinished(signal),
       draftChannel: openChannel(signal),
+      exclusively,
     }),
     record,
     records: allRecords,
@@ -62,6 +66,13 @@ export function createMemoryStorage(profileId: string): MemoryStorage {
     outdate: () => outdating.emit(),
     faults,
   };
+
+  function exclusively<Result>(name: string, own: AbortSignal, work: () => Promise<Result>) {
+    const before = locks.get(name);
+    const run = before ? untilAborted(before, own).then(work) : work();
+    locks.set(name, Promise.allSettled([before, run]));
+    return run;
+  }
 
   function openRecords(signal: AbortSignal): ChatRecords {
     let isOutdated = false;
@@ -116,6 +127,7 @@ export function createMemoryStorage(profileId: string): MemoryStorage {
   function openUnfinished(signal: AbortSignal): UnfinishedRecords {
     return {
       entries: new Map([...places].map(([place, value]) => [place, copied(value)])),
+      read: async (place) => copied(places.get(place)),
       async put(place, value) {
         await faults.pause();
         signal.throwIfAborted();

@@ -49,6 +49,7 @@ type Needs = Readonly<{
   post(threadId: string, creation: StoredCreation): Promise<Thread>;
   writingIn(threadId: string): Writing | undefined;
   onCreated(threadId: string): void;
+  onFailed(threadId: string): void;
   connection: Observable<ConnectionStatus>;
   viewerId: string;
   random: Randomness;
@@ -57,8 +58,20 @@ type Needs = Readonly<{
 }>;
 
 export function createCreations(needs: Needs): Creations {
-  const { rows, records, changes, post, writingIn, onCreated, connection, viewerId, random, now, signal } =
-    needs;
+  const {
+    rows,
+    records,
+    changes,
+    post,
+    writingIn,
+    onCreated,
+    onFailed,
+    connection,
+    viewerId,
+    random,
+    now,
+    signal,
+  } = needs;
   const started = createRowMap<StartedThread>(changes);
   const creations = new Map<string, StoredCreation>();
   /** Their first message is here, and their row may not tell of it yet. */
@@ -135,6 +148,7 @@ export function createCreations(needs: Needs): Creations {
       // An event may have brought the thread while its answer was lost.
       if (pendingStatus(threadId) !== "creating") return;
       advance(threadId, { ...creation, status: "failed" });
+      onFailed(threadId);
       throw error;
     }
   }

@@ -91,7 +91,7 @@ export function createReadMarks(needs: Needs): ReadMarks {
           const mark = seen.get(threadId);
           if (mark) await sendFirmly(threadId, mark.messageId);
           await saver.idle(threadId);
-          await api.markUnread(threadId);
+          await limited(() => api.markUnread(threadId), signal);
         });
       }),
     async markAllRead(isMeant = () => true) {

@@ -24,6 +24,7 @@ function setUp({ stored = new Map<string, unknown>(), draft = EMPTY as Draft } =
   const unfinished = createUnfinished(
     {
       entries: new Map(stored),
+      read: async (place) => stored.get(place),
       put: async (place, value) =>
         void (value === undefined ? stored.delete(place) : stored.set(place, value)),
       close() {},

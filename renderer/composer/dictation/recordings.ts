@@ -114,7 +114,9 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
         }
         const discarded = (underWay.length > 0 ? underWay : places).flatMap(discard);
         return () => {
-          discarded.forEach(putBack);
+          // What it went out with is back in the draft, and nothing leaves by an "Undo".
+          for (const { place, recorded } of discarded)
+            putBack({ place, recorded: { ...recorded, send: undefined } });
           void retry(
             discarded.map(({ place }) => place),
             true,

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useRef } from "react";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import type { ComposerAlert } from "@/renderer/composer/frame/composer-notice-line";
 import { useOfferBack } from "@/renderer/composer/frame/use-offer-back";
@@ -22,7 +22,7 @@ export function useRecordingAlert(recordings: ThreadRecordings): RecordingAlerts
   const phase = useStore(recordings);
   // Its own bar tells the same.
   const isTold = useComposerState(isDictating);
-  useEndOfOffer(phase === "givenUp", recordings);
+  useEndOfOffer(phase, recordings);
   if (!phase || isTold) return {};
   const discard = {
     label: rendererCopy["common.action.delete"],
@@ -45,18 +45,22 @@ export function useRecordingAlert(recordings: ThreadRecordings): RecordingAlerts
 }
 
 /** Whoever has written or sent something since has gone on. */
-function useEndOfOffer(isOffered: boolean, { forgetGivenUp }: ThreadRecordings): void {
+function useEndOfOffer(
+  phase: ReturnType<ThreadRecordings["getSnapshot"]>,
+  { forgetGivenUp }: ThreadRecordings,
+): void {
   const { state } = useComposer();
+  const before = useRef<string>(undefined);
   useEffect(() => {
-    if (!isOffered) return;
-    let before: string | undefined;
+    if (phase === undefined) before.current = undefined;
+    if (phase !== "givenUp") return;
     const look = () => {
       const { text, editing, underWay } = state.getSnapshot();
       if (editing) return;
-      before ??= text;
-      if (text !== before || underWay.length > 0) forgetGivenUp();
+      before.current ??= text;
+      if (text !== before.current || underWay.length > 0) forgetGivenUp();
     };
     look();
     return state.subscribe(look);
-  }, [isOffered, state, forgetGivenUp]);
+  }, [phase, state, forgetGivenUp]);
 }

@@ -28,12 +28,14 @@ export type ChatListState = Readonly<{
 export type ChatListRowActions = Readonly<{
   retry(): void;
   rowVisible(threadId: string): void;
-  markRead(thread: Thread): void;
-  markUnread(thread: Thread): void;
-  togglePin(thread: Thread): void;
-  toggleMute(thread: Thread): void;
+  /** Resolves to whether it has worked, as the next three do. */
+  markRead(thread: Thread): Promise<boolean>;
+  markUnread(thread: Thread): Promise<boolean>;
+  togglePin(thread: Thread): Promise<boolean>;
+  toggleMute(thread: Thread): Promise<boolean>;
   archive(thread: Thread): void;
-  archiveMany(threads: readonly Thread[]): void;
+  /** `title` is told with it. */
+  archiveMany(threads: readonly Thread[], title?: string): void;
   block?(person: Person): void;
   report?(thread: Thread): void;
   dropFiles?(thread: Thread, files: readonly File[]): void;

@@ -2,14 +2,17 @@ import { useCallback } from "react";
 import { ArchiveIcon } from "@/renderer/design/foundation/icons/icons";
 import { useUndoToast } from "@/renderer/design/foundation/notices/use-undo-toast";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { doneToast } from "./change-toasts";
+
+type ShowArchived = (count: number, undo: () => Promise<unknown>, title?: string) => void;
 
 /** Says that so many chats were archived, and offers to take it back. */
-export function useArchivedToast(): (count: number, undo: () => Promise<unknown>) => void {
+export function useArchivedToast(): ShowArchived {
   const offerUndo = useUndoToast();
   return useCallback(
-    (count, run) =>
+    (count, run, detail) =>
       offerUndo(
-        { message: rendererCopy["threads.home.archived"]({ count }), icon: <ArchiveIcon size={16} /> },
+        { ...doneToast(rendererCopy["threads.home.archived"]({ count }), ArchiveIcon), detail },
         { action: "undo_archive", run, failure: rendererCopy["threads.home.update_failed.title"] },
       ),
     [offerUndo],

@@ -31,5 +31,6 @@ export type FocusRequest = Readonly<{
   messageId?: string;
   marks: boolean;
   newsId?: string;
+  opensAtEnd: boolean;
   onTaken(): void;
 }>;

@@ -111,7 +111,7 @@ type ConversationProps = Readonly<{ threadId: string; chat: ThreadChatState }>;
 
 const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: ConversationProps) {
   const { session, preferences, host } = useRouteContext({ from: "/_account" });
-  const { message, highlight, news, app } = route.useSearch();
+  const { message, highlight, news, end, app } = route.useSearch();
   const navigate = route.useNavigate();
   const conversation = useMemo(() => session.chat.conversation(threadId), [session, threadId]);
   const members = useThreadMembers(session.chat.threads, threadId, chat.thread, chat.isConfirmed);
@@ -142,9 +142,10 @@ const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: 
     messageId: message,
     marks: highlight !== false,
     newsId: news,
+    opensAtEnd: end === true,
     onTaken: () =>
       navigate({
-        search: (search) => ({ ...search, message: undefined, highlight: undefined, news: undefined }),
+        search: ({ app, publicWorkspace }) => ({ app, publicWorkspace }),
         replace: true,
       }),
   };

@@ -9,6 +9,8 @@ export type ThreadSearch = Readonly<{
   highlight?: boolean;
   /** The message that the person was told of. The chat opens where its news begins, which may be before it. */
   news?: string;
+  /** Opens at the end, where something of the person's own has just come. */
+  end?: boolean;
   /** The app to open beside the conversation. */
   app?: string;
   /** The workspace whose public chats may hold this thread. */
@@ -23,12 +25,14 @@ export const threadRoute = createRoute({
     message,
     highlight,
     news,
+    end,
     app,
     publicWorkspace,
   }: Record<string, unknown>): ThreadSearch => ({
     message: idOf(message),
     highlight: typeof highlight === "boolean" ? highlight : undefined,
     news: idOf(news),
+    end: end === true || undefined,
     app: idOf(app),
     publicWorkspace: idOf(publicWorkspace),
   }),

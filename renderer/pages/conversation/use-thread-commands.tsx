@@ -1,20 +1,13 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread, ThreadPreferences } from "@/renderer/chat/model/thread";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
-import {
-  CopyActionIcon,
-  MarkUnreadIcon,
-  MuteIcon,
-  PinIcon,
-  UnmuteIcon,
-  UnpinIcon,
-} from "@/renderer/design/foundation/icons/icons";
+import { CopyActionIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ToastRequest } from "@/renderer/design/foundation/notices/toast-request";
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
 import type { CommandShortcut } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { CHANGE_TOASTS, doneToast } from "@/renderer/pages/chat-list/change-toasts";
 import { setThreadPreferencesChecked } from "@/renderer/pages/chat-list/set-thread-preferences-checked";
 import { useArchiveThread } from "@/renderer/pages/chat-list/use-archive-thread";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
@@ -52,13 +45,13 @@ export function useThreadCommands(
 
     const toggleRead = isUnread
       ? action("mark_read", () => threads.markRead(id))
-      : action("mark_unread", () => threads.markUnread(id), MARKED_UNREAD);
+      : action("mark_unread", () => threads.markUnread(id), CHANGE_TOASTS.mark_unread);
     const togglePin = isPinned
-      ? action("unpin_thread", change({ isPinned: false }), UNPINNED)
-      : action("pin_thread", change({ isPinned: true }), PINNED);
+      ? action("unpin_thread", change({ isPinned: false }), CHANGE_TOASTS.unpin)
+      : action("pin_thread", change({ isPinned: true }), CHANGE_TOASTS.pin);
     const toggleMute = isMuted
-      ? action("unmute_thread", change({ isMuted: false }), UNMUTED)
-      : action("mute_thread", change({ isMuted: true }), MUTED);
+      ? action("unmute_thread", change({ isMuted: false }), CHANGE_TOASTS.unmute)
+      : action("mute_thread", change({ isMuted: true }), CHANGE_TOASTS.mute);
     const putAway = action("archive_thread", () => archive(id));
 
     return [
@@ -80,13 +73,4 @@ export function useCopyThreadIdCommand(threadId: string): void {
   useCommandShortcuts([commandEntry(useCommandChords(), "copy-thread-id", () => copy(threadId))]);
 }
 
-const MARKED_UNREAD = doneToast(rendererCopy["chat.marked_unread"], MarkUnreadIcon);
-const PINNED = doneToast(rendererCopy["chat.pinned"], PinIcon);
-const UNPINNED = doneToast(rendererCopy["chat.unpinned"], UnpinIcon);
-const MUTED = doneToast(rendererCopy["chat.muted"], MuteIcon);
-const UNMUTED = doneToast(rendererCopy["chat.unmuted"], UnmuteIcon);
 const ID_COPIED = doneToast(rendererCopy["chat.thread_id_copied"], CopyActionIcon);
-
-function doneToast(message: string, Icon: IconComponent): ToastRequest {
-  return { message, icon: <Icon size={16} /> };
-}

@@ -35,13 +35,18 @@ import { findMessage } from "./shown-messages";
 import { showsInSnapshot } from "./shows-in-snapshot";
 import type { RepliesOpening, SidePanelState } from "./side/use-side-panel";
 import { unsendingOf } from "./unsending";
+import { useSendRemoval } from "./use-send-removal";
 
 const log = createLogger("conversation");
 
 /** Those that change a message tell when they have. */
 export type ChainActions = Omit<TranscriptActions, "sendActions" | "onReact" | "onDelete" | "toolCards"> &
-  Required<Pick<TranscriptActions, "sendActions" | "toolCards">> &
+  Required<Pick<TranscriptActions, "toolCards">> &
   Readonly<{
+    /** What is removed is offered back to `writer`. */
+    sendActionsFor(writer: ComposerModel): SendActions;
+    /** For what a composer has taken back. */
+    discardSend(clientId: string): void;
     onReact?(messageId: string, reaction: string | undefined): Promise<void>;
     onDelete?(messageId: string): Promise<void>;
   }>;
@@ -80,6 +85,7 @@ export function useTranscriptActions({
   useDeletionsInComposer(conversation, composer);
   useStrandedReplies({ session, conversation }, setAside, page?.kind === "replies" ? page.rootId : undefined);
   const unsending = unsendingOf(conversation, composer.actions);
+  const removeSend = useSendRemoval({ session, conversation }, { composer, setAside });
 
   const failWith = (message: string) => (error: unknown) => {
     if (isAbortError(error)) return;
@@ -88,18 +94,19 @@ export function useTranscriptActions({
   };
   const showFailure = failWith(rendererCopy["common.error.generic.desc"]);
 
-  function discard(clientId: string): void {
+  function discardSend(clientId: string): void {
     departures.pop(clientId);
     conversation.discard(clientId).catch(showFailure);
   }
 
-  const sendActions: SendActions = {
+  const sendActionsFor = (writer: ComposerModel): SendActions => ({
     cancel: (clientId) => (composes ? unsending.callOff : conversation.cancel)(clientId).catch(showFailure),
     retry: (clientId) => conversation.retry(clientId).catch(showFailure),
-    dismiss: (clientId) => conversation.dismiss(clientId).catch(showFailure),
-    discard,
-    takeBack: composes ? (clientId) => unsending.takeBack(clientId, discard) : undefined,
-  };
+    dismiss: (clientId) =>
+      removeSend(clientId, () => conversation.dismiss(clientId).catch(showFailure), writer),
+    discard: (clientId) => removeSend(clientId, () => discardSend(clientId), writer),
+    takeBack: composes ? (clientId) => unsending.takeBack(clientId, discardSend) : undefined,
+  });
 
   const makeMeme = (messageId: string) =>
     conversation.memeMessage(messageId, memeIds.get(messageId)).then(() => {
@@ -163,7 +170,7 @@ export function useTranscriptActions({
 
   const actions: TranscriptActions = {
     ...(takesSends && sending),
-    sendActions,
+    sendActions: sendActionsFor(composer),
     onReact: composes
       ? (messageId, reaction) => conversation.setReaction(messageId, reaction).catch(showsInSnapshot)
       : undefined,
@@ -185,7 +192,7 @@ export function useTranscriptActions({
 
   /** For the chain beside the chat, which adds what its own composer does. */
   const chainActions: ChainActions = {
-    sendActions,
+    ...{ sendActionsFor, discardSend },
     onMeme: takesSends ? makeMeme : undefined,
     onReact: composes ? conversation.setReaction : undefined,
     onDelete: isInvited ? undefined : deleteMessage,

@@ -69,7 +69,8 @@ export async function createThread(
     await workspaces.moveThread(threadId, workspaceId, true);
     if (draft) await chat.conversation(threadId).send(draft, { keepsDraft: true });
   } catch (error) {
-    if (draft && isPublic) onUnsent(threadId, [draft.text, ...draft.pastedTexts.map(({ text }) => text)].join("\n\n"));
+    if (draft && isPublic)
+      onUnsent(threadId, [draft.text, ...draft.pastedTexts.map(({ text }) => text)].join("\n\n"));
     throw error;
   }
 }

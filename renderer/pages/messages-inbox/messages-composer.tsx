@@ -4,6 +4,7 @@ import type { ComposerKeys } from "@/renderer/composer/composer-model";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { Notice } from "@/renderer/design/composites/fields/notice";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import type { MessagesSendOutcome } from "@/renderer/messages-inbox/messages-drafts";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import { ComposerNoticeBar } from "@/renderer/pages/conversation/dock/composer-notice-bar";
@@ -54,6 +55,7 @@ function OpenComposer(props: Props) {
   const { inbox, chatId, photos, draftParts, sendKey, sends, onSending, onSent } = props;
   const [draft] = useState(() => createObservableValue(inbox.draft(chatId)));
   const [failure, setFailure] = useState<Exclude<MessagesSendOutcome, "sent" | "submitted">>();
+  const tellUnseen = useUnseenFailure();
   const ownSends = useRef(0);
   const isOwnSend = () => ownSends.current > 0;
   const isShown = useRef(true);
@@ -98,6 +100,7 @@ function OpenComposer(props: Props) {
       const outcome = await inbox.send(chatId, sent).finally(() => ownSends.current--);
       if (outcome !== "sent" && outcome !== "submitted") {
         setFailure(outcome);
+        tellUnseen({ message: rendererCopy[TROUBLE_TEXTS[outcome]], detail: sent.text });
         throw new Error("Messages did not confirm the send.");
       }
       sends.confirm(sent);

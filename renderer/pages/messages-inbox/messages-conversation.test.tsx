@@ -77,7 +77,7 @@ function holdSends(messages: ReturnType<typeof createSampleMessages>) {
   const answers: ((answer: MessagesResult) => void)[] = [];
   messages.answer = ({ op }) =>
     op === "inbox_send" ? new Promise((resolve) => answers.push(resolve)) : undefined;
-  return async (status: "sent" | "unknown") => {
+  return async (status: "sent" | "not_sent" | "unknown") => {
     const answer = await vi.waitUntil(() => answers.shift(), 30_000);
     answer({ access: "allowed", status });
   };
@@ -122,6 +122,22 @@ test("who leaves during a send finds the message in the field, and it goes from 
   await expect.element(field).toHaveValue("You there?");
   expect(inbox.draft("1").text).toBe("You there?");
   expect(messages.asked("inbox_send")).toHaveLength(1);
+});
+
+test("who has gone to another chat hears there that a message wasn't sent", async () => {
+  const { messages, inbox } = await showChats(sampleChat(1), sampleChat(2));
+  const settle = holdSends(messages);
+  await button("Open 1").click();
+  await field.fill("On my way");
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => inbox.isSending("1")).toBe(true);
+  await button("Open 2").click();
+  await expect.element(field).toHaveValue("");
+  await settle("not_sent");
+  const toast = page.getByRole("alert");
+  await expect.element(toast).toHaveTextContent("The Messages app didn’t send this. Try again.On my way");
+  await expect.element(field).toHaveValue("");
+  expect(inbox.draft("1").text).toBe("On my way");
 });
 
 test("messages in a row show at once, go out one after the other, and return to the field if one fails", async () => {

@@ -1,14 +1,17 @@
 import { getRouteApi, useRouteContext } from "@tanstack/react-router";
+import { useMemo } from "react";
 import { TitleBlock } from "@/renderer/design/composites/dialogs/title-block";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
 import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import { ChatIcon } from "@/renderer/design/foundation/icons/icons";
+import { FailurePlaceContext } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import { ChatHostCapabilities } from "@/renderer/pages/conversation/chat-host-capabilities";
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useOptionalStore, useStorePart } from "@/renderer/platform/state/use-store";
+import { messagesRowId } from "@/renderer/threads/messages-row-id";
 import { MessagesConversation } from "./messages-conversation";
 import { useMessagesCommands } from "./use-messages-commands";
 
@@ -32,7 +35,9 @@ function MessagesPage({ inbox }: Readonly<{ inbox: MessagesInbox | undefined }>)
   const { message } = route.useSearch();
   const navigate = route.useNavigate();
   const status = useOptionalStore(inbox)?.status ?? "off";
-  useMessagesCommands(inbox, chatId, useWorkspaceNavigation().leaveIfOpen);
+  const { leaveIfOpen, openThread } = useWorkspaceNavigation();
+  useMessagesCommands(inbox, chatId, leaveIfOpen);
+  const place = useMemo(() => ({ open: () => openThread(messagesRowId(chatId)) }), [openThread, chatId]);
   const sendKey = useStorePart(preferences.shortcuts, (shortcuts) => shortcuts.sendKey);
 
   if (!inbox || status === "off" || status === "blocked") {
@@ -46,15 +51,17 @@ function MessagesPage({ inbox }: Readonly<{ inbox: MessagesInbox | undefined }>)
   }
   return (
     <ChatHostCapabilities staysHere>
-      <MessagesConversation
-        key={chatId}
-        {...{ inbox, chatId, sendKey }}
-        messageId={message}
-        photos={host.media.photoLibrary}
-        draftParts={session.chat.unfinished}
-        onResolved={(id) => navigate({ params: { chatId: id }, search: true, replace: true })}
-        onOpenLatest={() => navigate({ search: {}, replace: true })}
-      />
+      <FailurePlaceContext value={place}>
+        <MessagesConversation
+          key={chatId}
+          {...{ inbox, chatId, sendKey }}
+          messageId={message}
+          photos={host.media.photoLibrary}
+          draftParts={session.chat.unfinished}
+          onResolved={(id) => navigate({ params: { chatId: id }, search: true, replace: true })}
+          onOpenLatest={() => navigate({ search: {}, replace: true })}
+        />
+      </FailurePlaceContext>
     </ChatHostCapabilities>
   );
 }

@@ -54,6 +54,7 @@ export function ProfileHandleEditor({ profile, save, checkUsername, onDone }: Pr
         spellCheck={false}
         maxLength={USERNAME_LIMIT}
         value={draft}
+        readOnly={saving}
         hint={<HandleAvailabilityHint availability={availability} />}
         error={shownError}
         invalid={shownError !== undefined}

@@ -33,6 +33,7 @@ export function ProfileNameEditor({ profile, save, onDone }: EditorProps) {
         placeholder={rendererCopy["settings.profile.name"]}
         autoComplete="name"
         value={draft}
+        readOnly={saving}
         error={shownError}
         invalid={shownError !== undefined}
         onValueChange={(text) => {
@@ -62,6 +63,7 @@ export function ProfileBioEditor({ profile, save, onDone }: EditorProps) {
         label={rendererCopy["settings.profile.bio"]}
         placeholder={rendererCopy["settings.profile.bio_placeholder"]}
         value={draft}
+        readOnly={saving}
         hint={<RemainingCount count={remaining} />}
         error={error}
         invalid={error !== undefined || remaining < 0}

@@ -86,6 +86,21 @@ test("a username is checked once it rests, and a taken one is named before and a
   expect(checkUsername.mock.calls.map(([name]) => name)).toEqual(["maya", "robin_e"]);
 });
 
+test.each([/^Name/, /^Bio/, /^Username/])(
+  "nothing is written into %s while it is being saved, which would be lost with its form",
+  async (row) => {
+    const { save, edit, saveButton } = await setUp();
+    const saving = Promise.withResolvers<UserProfile>();
+    save.mockReturnValueOnce(saving.promise);
+    const field = await edit(row);
+    await field.fill("robbin");
+    await saveButton.click();
+    await expect.element(field).toHaveAttribute("readonly");
+    saving.reject(new Error("No network"));
+    await expect.element(field).not.toHaveAttribute("readonly");
+  },
+);
+
 test("without a username there is nothing to share", async () => {
   await setUp({ ...robin, username: "" });
   await expect.element(page.getByRole("button", { name: /^Name/ })).toBeVisible();

@@ -25,7 +25,7 @@ export type WorkspaceNavigation = Readonly<{
  * False when the person has gone on, whom a toast leads to the thread. Until then what they type is for the thread, so the
  * opener belongs to a scope (`using`), which also ends when there is none to open.
  */
-export type ThreadOpener = ((threadId: string) => boolean) & Disposable;
+export type ThreadOpener = ((threadId: string, at?: "end") => boolean) & Disposable;
 
 /** Pages that the person looks into from wherever they are. */
 export type TogglePage = "/widgets" | "/explore";
@@ -35,7 +35,10 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
   const router = useRouter();
   const beginOpening = useLateOpening();
   return useMemo(() => {
-    const openAt = (threadId: string, search: Readonly<{ message?: string; news?: string }>) => {
+    const openAt = (
+      threadId: string,
+      search: Readonly<{ message?: string; news?: string; end?: boolean }>,
+    ) => {
       // No field will come to take the focus.
       if (isOpen(threadId)) leadTypingTo(threadId);
       // Back leads to where they were, and news is where they are.
@@ -60,7 +63,7 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
         const path = currentPath();
         const openLate = beginOpening(() => currentPath() !== path);
         const ahead = typeAhead();
-        const open = (threadId: string) => {
+        const open = (threadId: string, at?: "end") => {
           if (isOpen(threadId)) {
             ahead.leadTo(threadId);
             // It may lie under something, or stand elsewhere than at its news. Whoever came here meanwhile knows that.
@@ -69,7 +72,7 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
           }
           return openLate(() => {
             ahead.leadTo(threadId);
-            void openThread(threadId);
+            void openAt(threadId, at === "end" ? { end: true } : {});
           });
         };
         return Object.assign(open, { [Symbol.dispose]: ahead[Symbol.dispose] });

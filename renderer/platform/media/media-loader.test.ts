@@ -61,6 +61,17 @@ test("what was used longest ago makes room, but never what has just come", async
   ]).toEqual([false, true]);
 });
 
+test("a picture that has two addresses is kept once, for as long as it has one of them", async () => {
+  const { media, load, revoked } = setUp();
+  const picture = new Blob(["four"]);
+  media.remember("/waiting", picture);
+  media.remember("/sent", picture);
+  const { objectUrl } = await load("/sent");
+  expect(media.peek("/waiting")?.objectUrl).toBe(objectUrl);
+  expect([media.discard("/waiting", objectUrl), revoked]).toEqual([true, []]);
+  expect([media.discard("/sent", objectUrl), revoked]).toEqual([true, [objectUrl]]);
+});
+
 test("GIFs are looked up together, a hundred to a call, and again after a failure", async () => {
   const lookUp = vi.fn(
     async (ids: readonly string[]) => new Map(ids.slice(1).map((id) => [id, { video: id }])),

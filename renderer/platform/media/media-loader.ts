@@ -115,6 +115,12 @@ export function createMediaLoader(needs: Needs): MediaLoader {
   }
 
   function keep(key: string, blob: Blob): LoadedMedia {
+    // What was sent from here gets another address meanwhile, and would be decoded again.
+    const known = [...cache.values()].find((media) => media.blob === blob);
+    if (known) {
+      cache.set(key, known);
+      return known;
+    }
     cachedBytes += blob.size;
     for (const oldest of cache.keys()) {
       if (cachedBytes <= cacheBytes) break;
@@ -129,6 +135,7 @@ export function createMediaLoader(needs: Needs): MediaLoader {
     const media = cache.get(key);
     if (!media) return;
     cache.delete(key);
+    if ([...cache.values()].includes(media)) return;
     cachedBytes -= media.blob.size;
     objectUrls.revokeObjectURL(media.objectUrl);
   }

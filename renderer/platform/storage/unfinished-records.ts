@@ -6,6 +6,8 @@ import { createReopenableDatabase } from "./reopenable-database";
 export type UnfinishedRecords = Readonly<{
   /** As they stood when the storage was opened. */
   entries: ReadonlyMap<string, unknown>;
+  /** As another page may have written it since. */
+  read(place: string): Promise<unknown>;
   /** Without a value, deletes the entry. */
   put(place: string, value: unknown): Promise<void>;
   close(): void;
@@ -31,6 +33,7 @@ export async function openUnfinishedRecords(name: string): Promise<UnfinishedRec
   });
   return {
     entries: new Map(places.map((place, index) => [place, values[index]])),
+    read: (place) => handle.use((current) => current.get("places", place)),
     put: (place, value) =>
       handle.use((current) =>
         commit(current.transaction("places", "readwrite"), async (transaction) => {

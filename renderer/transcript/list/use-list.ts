@@ -4,7 +4,7 @@ import { useReducedMotion } from "@/renderer/design/foundation/motion/reduced-mo
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { Departures } from "@/renderer/transcript/motion/departures";
 import { useRowMotion } from "@/renderer/transcript/motion/use-row-motion";
-import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+import { isMessageRow, type TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { copyRows } from "./copy-rows";
 import { createListController, type ListInputs } from "./list-controller";
@@ -64,10 +64,12 @@ export function useList(needs: Needs) {
   );
   useLayoutEffect(() => insetBottom.subscribe(list.settle), [list, insetBottom]);
   useLayoutEffect(() => isInSight.subscribe(list.update), [list, isInSight]);
-  // Whoever asked for the end stays there, until more comes that they haven't seen.
-  const [passedId] = useState(needs.opensAtEnd ? unreadId : undefined);
+  // Whoever asked for the end stays there, until more comes that they haven't seen. What is before it may load later.
+  const [endId, setEndId] = useState<string>();
+  const newestId = needs.opensAtEnd && !endId ? newestIdIn(rows) : undefined;
+  if (newestId) setEndId(newestId);
   // The message may take a while to have rows, and so the divider above it.
-  const hasDivider = unreadId !== undefined && unreadId !== passedId && dividerIn(rows) >= 0;
+  const hasDivider = unreadId !== undefined && unreadId > (endId ?? "") && dividerIn(rows) >= 0;
   useLayoutEffect(() => {
     if (hasDivider && unreadId) list.holdAt(dividerIn(list.geometry.rows()));
   }, [list, unreadId, hasDivider]);
@@ -82,5 +84,7 @@ function openingPlace(rows: readonly TranscriptRow[], { focusMessageId, opensAtE
   return divider >= 0 ? { kind: "aim", index: divider, align: "start", isHeld: true } : END;
 }
 
+const newestIdIn = (rows: readonly TranscriptRow[]) =>
+  rows.filter(isMessageRow).findLast(({ messageId }) => messageId)?.messageId;
 const dividerIn = (rows: readonly TranscriptRow[]) =>
   rows.findLastIndex((row) => row.kind === "unreadDivider");

@@ -9,8 +9,16 @@ const caption = { type: "text", text: "Look at **this** one" } as const;
 const pasted = { type: "pastedText", text: "One two", preview: "One", wordCount: 1200 } as const;
 const gif = { type: "gif", provider: "klipy", id: "g", width: 1, height: 1 } as const;
 
-test.each<[string, Pick<Partial<Message>, "blocks" | "attachments">, string | undefined]>([
+const link = { url: "https://a.test/", title: "A", additionalPreviews: [], placement: "only" } as const;
+
+test.each<[string, Partial<Message>, string | undefined]>([
   ["a text", { blocks: [caption] }, undefined],
+  ["a link", { blocks: [{ type: "text", text: link.url }], linkPreviews: [link] }, undefined],
+  [
+    "a text with the card of its link",
+    { blocks: [caption], linkPreviews: [{ ...link, placement: "below", remainingText: "Look" }] },
+    "“Look at this one”",
+  ],
   ["a photo", { blocks: [], attachments: [photo("a")] }, undefined],
   ["photos", { blocks: [], attachments: [photo("a"), photo("b")] }, "2 photos"],
   [

@@ -12,7 +12,12 @@ const TEXT_CHARACTERS = { most: 40, least: 12, together: 240 };
  * All that goes with a message of several parts, such as “4 photos · “Look at this one””. The person has chosen one of them,
  * and the service deletes and forwards whole messages only. Nothing for a single part, which speaks for itself.
  */
-export function messageContents({ attachments, blocks, walletFill }: Message): string | undefined {
+export function messageContents({
+  attachments,
+  blocks,
+  linkPreviews,
+  walletFill,
+}: Message): string | undefined {
   // Its words are for the assistant.
   if (walletFill) return undefined;
   const texts = blocks.filter(({ type }) => type === "text").length;
@@ -23,7 +28,10 @@ export function messageContents({ attachments, blocks, walletFill }: Message): s
     ...(attachments.length > 0 ? [attachmentsText(attachments)] : []),
     ...blocks.flatMap((block) => partText(block, longest) ?? []),
   ];
-  return parts.length > 1 || attachments.length > 1 ? parts.join(" · ") : undefined;
+  const [preview] = linkPreviews;
+  // The card of a link stands by itself, and is part of its text.
+  const hasCards = preview && (preview.remainingText || preview.additionalPreviews.length > 0);
+  return parts.length > 1 || attachments.length > 1 || hasCards ? parts.join(" · ") : undefined;
 }
 
 export function attachmentsText(attachments: readonly MessageAttachment[]): string {
@@ -41,7 +49,9 @@ function partText(block: ContentBlock, longest: number): string | undefined {
   if (block.type === "pastedText") return pastedTextLabel(block.wordCount);
   const letters = block.type === "text" ? [...plainPreviewText(block.text)] : [];
   if (letters.length === 0) return undefined;
-  const isCut = letters.length > longest;
-  const text = isCut ? `${letters.slice(0, longest).join("").replace(/ \S*$/, "")}…` : letters.join("");
-  return rendererCopy["chat.message.contents.text"]({ text });
+  const beginning = letters.slice(0, longest).join("");
+  const isWhole = letters.length <= longest;
+  return rendererCopy["chat.message.contents.text"]({
+    text: isWhole ? beginning : `${beginning.replace(/ \S{0,20}$/, "")}…`,
+  });
 }

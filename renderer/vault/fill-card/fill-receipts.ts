@@ -1,6 +1,7 @@
 import type { WalletFill } from "@/renderer/chat/model/receipts";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { nameAssistant } from "@/renderer/transcript/mentions/name-assistant";
 import { USERNAME_FIELD_NAMES } from "@/renderer/vault/fields/field-specs";
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
 import { siteHost, walletRequestTitle } from "@/renderer/vault/items/item-texts";
@@ -61,7 +62,8 @@ export function buildResetReceipt(
   } as const;
   const receipt = receiptFor(request, isShared, whole);
   const label = siteHost(site) ?? receipt.label;
-  return { text: stripBidiMarks(rendererCopy["chat.tool.wallet.reset_message"]({ label })), receipt };
+  const wish = stripBidiMarks(rendererCopy["chat.tool.wallet.reset_message"]({ label }));
+  return { text: isShared ? nameAssistant(wish) : wish, receipt };
 }
 
 /** In a shared chat everybody gets it, and only its owner is to know how they call an item, and whose login or which card it is. */

@@ -246,6 +246,14 @@ test.for([true, "unknown"] as const)(
   },
 );
 
+test("others in the chat see whom a wish for a new password is for", async () => {
+  const { send } = await showCard("log-in", { isShared: true });
+  await button("Add login").click();
+  await button("Reset password instead").click();
+  const wish = "@vesk Please reset the password for ferries.example.";
+  await expect.poll(() => send.mock.calls.map(([, text]) => text)).toEqual([wish]);
+});
+
 const STUCK: FillContinuation = {
   receipt: { kind: "fill", label: "Market", fields: [] },
   retry: async () => {},

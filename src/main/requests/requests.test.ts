@@ -140,6 +140,19 @@ test("a reply that was sent has read what it answers, and is forgotten", async (
   );
 });
 
+test("what may have been sent is given back, and an extension hears that it failed", async () => {
+  const { requests, ask, openPage, answers, notifications } = setUp();
+  const id = ask();
+  requests.take();
+  await settled();
+  const heard = openPage();
+  requests.reply("lisbon", "See you", "m1");
+  for (const each of heard) await requests.settle(each, { outcome: "unconfirmed" });
+  expect(notifications.recoverReply.mock.calls).toEqual([["See you"]]);
+  expect(notifications.replyFailed).not.toHaveBeenCalled();
+  expect(answers).toEqual([[id, "failed"]]);
+});
+
 test("a quit waits until a page has taken a reply, and tells of one that none took", async () => {
   const { requests, openPage, notifications } = setUp();
   const heard = openPage();

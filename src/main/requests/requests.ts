@@ -48,7 +48,7 @@ export function createRequests({
   notifications?.onReply((threadId, text, messageId) => {
     const id = randomUUID();
     replies.set(id, { threadId, text, messageId });
-    relay({ id, target: { kind: "thread", threadId }, text, attachments: [] });
+    relay({ id, target: { kind: "thread", threadId, messageId }, text, attachments: [] });
   });
   mainWindow.onPageEnded(() => {
     for (const id of intents.detach()) {
@@ -101,11 +101,13 @@ export function createRequests({
 
   async function end(id: string, answer: NativeRequestAnswer): Promise<void> {
     const reply = replies.get(id);
-    if (!reply) return inbox?.answer(id, answer);
-    replies.delete(id);
     const { outcome, threadId } = answer;
+    // The extensions know no outcome in between.
+    if (!reply) return inbox?.answer(id, outcome === "unconfirmed" ? { outcome: "failed" } : answer);
+    replies.delete(id);
     // Until then the chat stays unread, and takes a notice of the failure away when somebody reads it.
     if (outcome === "accepted") intents.markRead(reply.threadId, reply.messageId);
+    else if (outcome === "unconfirmed") notifications?.recoverReply(reply.text);
     else notifications?.replyFailed(reply.threadId, reply.text, threadId !== undefined);
   }
 }

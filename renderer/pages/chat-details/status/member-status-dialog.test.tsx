@@ -50,6 +50,23 @@ test("a status ends after the chosen time, counted from when it is saved", async
   expect(inMs).toBeLessThan(3_660_000);
 });
 
+test("nothing changes while a status is being saved, which would be lost with the dialog", async () => {
+  const { save, onOpenChange } = await openEditor({ text: "Bsy", label: "Bsy" });
+  const saving = Promise.withResolvers<void>();
+  save.mockReturnValueOnce(saving.promise);
+  await userEvent.keyboard("{Enter}");
+  await expect.element(field).toHaveAttribute("readonly");
+  for (const name of ["Choose a status emoji", "🌴", "Never"])
+    await expect.element(button(name)).toBeDisabled();
+  saving.reject(new Error("Refused"));
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  await expect.element(field).toHaveFocus();
+  await field.fill("Busy");
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => onOpenChange.mock.calls).toEqual([[false]]);
+  expect(save.mock.calls.map(([{ text }]) => text)).toEqual(["Bsy", "Busy"]);
+});
+
 test("a status that was cleared in vain is still there", async () => {
   const { save, onOpenChange } = await openEditor({ text: "Busy", label: "Busy" });
   save.mockRejectedValueOnce(new Error("Refused"));

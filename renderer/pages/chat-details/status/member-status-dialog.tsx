@@ -47,7 +47,8 @@ function MemberStatusEditor({ current, chatName, save, close, field }: EditorPro
   const formId = useId();
   const [running, setRunning] = useState<"save" | "clear">();
   const [hasFailed, setFailed] = useState(false);
-  useHoldDialogBusy(running !== undefined);
+  const isSaving = running !== undefined;
+  useHoldDialogBusy(isSaving);
   useHoldDialogUnsaved(edit.isChanged);
 
   async function run(action: "save" | "clear", change: MemberStatusChange) {
@@ -85,9 +86,10 @@ function MemberStatusEditor({ current, chatName, save, close, field }: EditorPro
             text={edit.text}
             onTextChange={edit.setText}
             field={field}
+            readOnly={isSaving}
           />
-          <SuggestedStatusEmoji emoji={edit.emoji} onEmojiChange={edit.setEmoji} />
-          <StatusExpiryChooser expiry={edit.expiry} onExpiryChange={edit.setExpiry} />
+          <SuggestedStatusEmoji emoji={edit.emoji} onEmojiChange={edit.setEmoji} readOnly={isSaving} />
+          <StatusExpiryChooser expiry={edit.expiry} onExpiryChange={edit.setExpiry} readOnly={isSaving} />
         </form>
       </DialogBody>
       <DialogFooter
@@ -123,12 +125,16 @@ function MemberStatusEditor({ current, chatName, save, close, field }: EditorPro
 
 const SUGGESTED_EMOJI = ["🎧", "💼", "🏠", "🍽️", "✈️", "🌴", "🤒", "😴"];
 
-type EmojiProps = Pick<ComponentProps<typeof StatusTextField>, "emoji" | "onEmojiChange">;
+type EmojiProps = Pick<ComponentProps<typeof StatusTextField>, "emoji" | "onEmojiChange" | "readOnly">;
 
-function SuggestedStatusEmoji({ emoji, onEmojiChange }: EmojiProps) {
+function SuggestedStatusEmoji({ emoji, onEmojiChange, readOnly }: EmojiProps) {
   const track = useTrackAction();
   return (
-    <fieldset className={styles.suggestions} aria-label={rendererCopy["members.status.suggested_emoji"]}>
+    <fieldset
+      disabled={readOnly}
+      className={styles.suggestions}
+      aria-label={rendererCopy["members.status.suggested_emoji"]}
+    >
       {SUGGESTED_EMOJI.map((each) => (
         <button
           key={each}
@@ -144,9 +150,13 @@ function SuggestedStatusEmoji({ emoji, onEmojiChange }: EmojiProps) {
   );
 }
 
-type ExpiryProps = Readonly<{ expiry: StatusExpiry; onExpiryChange(expiry: StatusExpiry): void }>;
+type ExpiryProps = Readonly<{
+  expiry: StatusExpiry;
+  onExpiryChange(expiry: StatusExpiry): void;
+  readOnly: boolean;
+}>;
 
-function StatusExpiryChooser({ expiry, onExpiryChange }: ExpiryProps) {
+function StatusExpiryChooser({ expiry, onExpiryChange, readOnly }: ExpiryProps) {
   const track = useTrackAction();
   const title = rendererCopy["members.status.expiry.title"];
   return (
@@ -164,7 +174,7 @@ function StatusExpiryChooser({ expiry, onExpiryChange }: ExpiryProps) {
           />
         }
       >
-        <Button variant="secondary" size="small" trailing={<ChevronDownIcon size={14} />}>
+        <Button variant="secondary" size="small" disabled={readOnly} trailing={<ChevronDownIcon size={14} />}>
           {STATUS_EXPIRIES.find(({ value }) => value === expiry)?.label}
         </Button>
       </Menu>

@@ -13,12 +13,13 @@ type Props = Readonly<{
   text: string;
   onTextChange(text: string): void;
   field: RefObject<HTMLInputElement | null>;
+  readOnly: boolean;
 }>;
 
 const COUNTS_FROM = 10;
 
 /** The emoji and the words of a status, in one line. */
-export function StatusTextField({ emoji, onEmojiChange, text, onTextChange, field }: Props) {
+export function StatusTextField({ emoji, onEmojiChange, text, onTextChange, field, readOnly }: Props) {
   const [isPicking, setPicking] = useState(false);
   const emojiButton = useRef<HTMLButtonElement>(null);
   /** A press on the button is also one outside the picker, and has closed it. */
@@ -38,6 +39,7 @@ export function StatusTextField({ emoji, onEmojiChange, text, onTextChange, fiel
         aria-haspopup="dialog"
         aria-expanded={isPicking}
         data-empty={emoji ? undefined : ""}
+        disabled={readOnly}
         onPointerDown={() => {
           isClosing.current = isPicking;
         }}
@@ -62,6 +64,7 @@ export function StatusTextField({ emoji, onEmojiChange, text, onTextChange, fiel
         ref={field}
         className={styles.text}
         value={text}
+        readOnly={readOnly}
         placeholder={rendererCopy["members.status.placeholder"]}
         aria-label={rendererCopy["members.status.text"]}
         autoComplete="off"

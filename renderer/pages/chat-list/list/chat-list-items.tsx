@@ -25,6 +25,7 @@ import { pointedKeyIn } from "./row-elements";
 import { type DrawnRows, DrawnRowsContext, RowRun } from "./row-run";
 import { SelectionCommands } from "./selection-commands";
 import { SelectedRowsContext, useChatListSelection } from "./use-chat-list-selection";
+import { usePointedRow } from "./use-pointed-row";
 import { useRovingRowFocus } from "./use-roving-row-focus";
 import { EDGE_PX, useRowWindow } from "./use-row-window";
 import { type PublicChats, useRowsWithPublicChats } from "./use-rows-with-public-chats";
@@ -62,6 +63,7 @@ function List({ state, rows, density }: ListProps) {
   });
   const { tabStopKey, mounted, ...focus } = useRovingRowFocus(scroller, layout, reveal);
   const selection = useChatListSelection(rows, needle, openThreadId);
+  const pointed = usePointedRow(scroller, layout);
   const press = useSteadyPress();
 
   const head = useStableRows(
@@ -129,7 +131,7 @@ function List({ state, rows, density }: ListProps) {
       >
         <div className={styles.rows}>
           <div ref={stage} className={styles.stage} />
-          <SelectionCommands items={selection.selected} />
+          <SelectionCommands selected={selection.selected} {...{ pointed, openThreadId, currentUserId }} />
           <SelectedRowsContext value={selection.selected}>
             <DrawnRowsContext value={drawnRows}>
               <ChatListHeader entries={head} currentUserId={currentUserId} scroller={scroller} />

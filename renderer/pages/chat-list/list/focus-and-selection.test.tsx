@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { numberedThreads, showChatList } from "@/renderer/pages/chat-list/testing/show-chat-list";
 import { DEFAULT_CHAT_LIST_LAYOUT } from "@/renderer/platform/settings/chat-list-layout";
@@ -193,6 +193,50 @@ test("while chats are selected, the commands for a chat are for those, and never
   commands.run("archive");
   expect(archiveOpen).toHaveBeenCalledOnce();
   expect(list.drawn()).toContain("t1");
+});
+
+test("the commands for a chat are for the one with the focus ring, also from a dialog, and name it", async () => {
+  const publicChats = [{ id: "public", title: "Not joined" }] as const;
+  const list = await showChatList({ threads: numberedThreads(5), openThreadId: "t0", publicChats });
+  const { commands } = list;
+  const muteOpen = vi.fn();
+  commands.offer("page", [{ command: "mute", chord: null, run: muteOpen }]);
+  const told = (text: string) => page.getByRole("dialog", { name: text, exact: true });
+  const isMuted = () => expect.poll(() => commands.getSnapshot().get("mute"));
+
+  page.getByRole("button", { name: "Before" }).element().focus();
+  await userEvent.keyboard("{Tab}{ArrowDown}{ArrowDown}");
+  expect(list.focused()).toBe("t2");
+  commands.run("mute");
+  await expect.element(told("Chat muted")).toHaveTextContent("t2");
+
+  const dialog = document.body.appendChild(document.createElement("input"));
+  onTestFinished(() => dialog.remove());
+  dialog.role = "dialog";
+  dialog.focus();
+  await isMuted().toBe(true);
+  list.row("t2").focus();
+  commands.run("mute");
+  await isMuted().toBe(false);
+  await userEvent.keyboard("{ArrowDown}");
+  commands.run("archive");
+  await expect.element(told("Chat archived")).toHaveTextContent("t3");
+  await expect.poll(list.focused).toBe("t4");
+  // The second press of a double one.
+  commands.run("archive");
+  // They can't change this one.
+  await userEvent.keyboard("{End}");
+  expect([list.focused(), commands.getSnapshot().has("mute")]).toEqual(["public", false]);
+  commands.run("mute");
+  expect(muteOpen).not.toHaveBeenCalled();
+
+  // A click leaves no ring, and what it opened is the open chat.
+  await userEvent.click(list.row("t1"));
+  commands.run("mute");
+  await userEvent.keyboard("{Escape}");
+  commands.run("mute");
+  expect(muteOpen).toHaveBeenCalledTimes(2);
+  expect(list.drawn()).toEqual(["t0", "t1", "t2", "t4", "public"]);
 });
 
 test("a menu that fades leaves the focus in the next row's menu", async () => {

@@ -14,7 +14,12 @@ export const ANALYTICS_ACTIONS = {
 
 type Name = keyof typeof ANALYTICS_ACTIONS;
 
-export type SelectionChange = Readonly<{ name: Name; run(): void; disabled: boolean }>;
+export type SelectionChange = Readonly<{
+  name: Name;
+  /** Resolves to what it has changed. Archiving tells of that itself. */
+  run(): Promise<readonly Thread[]>;
+  disabled: boolean;
+}>;
 
 type Actions = Pick<
   ChatListRowActions,
@@ -29,13 +34,18 @@ export function selectionChanges(items: SelectedRows, actions: Actions) {
   const unpinned = pinnable.filter(({ isPinned }) => !isPinned);
   const unmuted = threads.filter(({ isMuted }) => !isMuted);
 
-  const change = (name: Name, run: () => void, disabled = false): SelectionChange => ({
+  const change = (name: Name, run: SelectionChange["run"], disabled = false): SelectionChange => ({
     name,
     run,
     disabled,
   });
-  const each = (chosen: readonly Thread[], act: (thread: Thread) => void) => () => {
-    for (const thread of chosen) act(thread);
+  const each = (chosen: readonly Thread[], act: (thread: Thread) => Promise<boolean>) => async () => {
+    const haveWorked = await Promise.all(chosen.map(act));
+    return chosen.filter((_, index) => haveWorked[index]);
+  };
+  const archive = async () => {
+    actions.archiveMany(threads);
+    return threads;
   };
 
   const pinning =
@@ -52,7 +62,6 @@ export function selectionChanges(items: SelectedRows, actions: Actions) {
       unmuted.length > 0
         ? change("mute", each(unmuted, actions.toggleMute))
         : change("unmute", each(threads, actions.toggleMute)),
-    archive:
-      pinnable.length === threads.length ? change("archive", () => actions.archiveMany(threads)) : undefined,
+    archive: pinnable.length === threads.length ? change("archive", archive) : undefined,
   };
 }

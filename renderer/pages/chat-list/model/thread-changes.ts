@@ -16,7 +16,7 @@ export type ThreadChangeNeeds = Readonly<{
   /** The service has agreed. */
   onArchived(threadId: string): void;
   /** `undo` rejects unless all are back, and can then be run again. */
-  offerUndo(count: number, undo: () => Promise<unknown>): void;
+  offerUndo(count: number, undo: () => Promise<unknown>, title?: string): void;
   /** Once for all that was changed together. */
   tellFailure(error: unknown): void;
 }>;
@@ -24,28 +24,31 @@ export type ThreadChangeNeeds = Readonly<{
 /** The changes that the list makes to its threads. None of them rejects: a failure is told through the needs. */
 export function createThreadChanges(latest: () => ThreadChangeNeeds) {
   return {
-    markRead: ({ id }: Thread) => settle([latest().onMarkRead(id)]),
-    markUnread: ({ id }: Thread) => settle([latest().onMarkUnread(id)]),
+    markRead: ({ id }: Thread) => hasWorked(latest().onMarkRead(id)),
+    markUnread: ({ id }: Thread) => hasWorked(latest().onMarkUnread(id)),
     // The opposite of what the person saw, whatever the thread has become while the change waits for its turn.
-    togglePin: ({ id, isPinned }: Thread) => settle([prefer(id, { isPinned: !isPinned })]),
-    toggleMute: ({ id, isMuted }: Thread) => settle([prefer(id, { isMuted: !isMuted })]),
+    togglePin: ({ id, isPinned }: Thread) => hasWorked(prefer(id, { isPinned: !isPinned })),
+    toggleMute: ({ id, isMuted }: Thread) => hasWorked(prefer(id, { isMuted: !isMuted })),
     archive: (thread: Thread) => archiveMany([thread]),
     archiveMany,
     reorderPins: (threadIds: readonly string[]) => settle([latest().onReorderPins?.(threadIds)]),
   };
 
-  async function archiveMany(threads: readonly Thread[]): Promise<void> {
+  async function archiveMany(threads: readonly Thread[], title?: string): Promise<void> {
     const outcomes = await settle(threads.map(({ id }) => archiveThread(latest().store, id, prefer)));
     const archived = outcomes.filter((thread) => thread !== undefined);
     if (archived.length === 0) return;
-    latest().offerUndo(archived.length, () =>
-      Promise.all(archived.map((thread) => undoArchive(latest().store, thread, prefer))),
-    );
+    const undo = () => Promise.all(archived.map((thread) => undoArchive(latest().store, thread, prefer)));
+    latest().offerUndo(archived.length, undo, title);
     for (const { id } of archived) latest().onArchived(id);
   }
 
   function prefer(threadId: string, preferences: Partial<ThreadPreferences>): Promise<unknown> {
     return latest().onChangePreferences(threadId, preferences);
+  }
+
+  async function hasWorked(change: Promise<unknown>): Promise<boolean> {
+    return (await settle([change])).length > 0;
   }
 
   /** Gives what became of those that succeeded. */

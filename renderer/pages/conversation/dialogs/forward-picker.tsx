@@ -57,7 +57,7 @@ function Targets({ session, conversation, messageId, onClose }: Props) {
       const threadId = await findThread();
       if (threadId === undefined) return;
       await conversation.forward(messageId, threadId);
-      openThread(threadId);
+      openThread(threadId, "end");
     } catch (error) {
       log.warning("Could not forward a message", { error });
       setFailed(true);

@@ -4,7 +4,6 @@ import { EMPTY_DRAFT, type PageContext, type SendDraft } from "@/renderer/chat/m
 import type { Message } from "@/renderer/chat/model/message";
 import { WAITING_PROTOCOL } from "@/renderer/chat/outbox/draft-parts";
 import type { Unfinished } from "@/renderer/chat/outbox/unfinished";
-import { forAssistant } from "@/renderer/transcript/mentions/name-assistant";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { recordingsOf } from "@/renderer/composer/dictation/recordings";
@@ -25,6 +24,7 @@ import { useStorePart } from "@/renderer/platform/state/use-store";
 import { takeTypingAhead } from "@/renderer/platform/typing-ahead";
 import { isDrawableMimeType } from "@/renderer/transcript/media/media-kinds";
 import { mentionablePeople } from "@/renderer/transcript/mentions/mention-targets";
+import { forAssistant } from "@/renderer/transcript/mentions/name-assistant";
 import { lastEditableMessage } from "@/renderer/transcript/rows/editable-message";
 import { isOnMainLine } from "@/renderer/transcript/rows/message-index";
 
@@ -53,7 +53,7 @@ export function useConversationComposer(
     finishesSent: true,
     async upload(content, filename, signal, itemId) {
       // Its message may show it before it is uploaded.
-      session.media.remember(WAITING_PROTOCOL + itemId, content);
+      if (isDrawableMimeType(content.type)) session.media.remember(WAITING_PROTOCOL + itemId, content);
       const receipt = await conversation.uploadDraftFile(content, filename, signal, itemId);
       if (isDrawableMimeType(receipt.mimeType)) rememberPicture(session.media, receipt, content);
       return receipt;

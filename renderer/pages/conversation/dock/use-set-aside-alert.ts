@@ -28,10 +28,11 @@ export function useSetAsideAlert(conversation: Chat, setAside: SetAside): Compos
     conversation,
     (snapshot) => edited && shownMessages(snapshot).findLast((each) => isSame(each, edited)),
   );
-  const textOnItsWay = useStorePart(
+  const send = useStorePart(
     conversation,
-    ({ sends }) => edited && sends.find(({ clientId }) => clientId === edited.clientId)?.text,
+    ({ sends }) => edited && sends.find(({ clientId }) => clientId === edited.clientId),
   );
+  const textOnItsWay = send?.text;
   const currentText = message ? editableTextOf(message) : textOnItsWay;
 
   // The page may have ended before it heard that the text was saved, which only a read of the chat can tell.
@@ -40,7 +41,7 @@ export function useSetAsideAlert(conversation: Chat, setAside: SetAside): Compos
     ({ status }) => status === "loading" || status === "restored",
   );
   const isSaved = currentText !== undefined && currentText.trim() === draft?.text.trim();
-  const hasArrived = message !== undefined;
+  const hasArrived = message !== undefined || send?.deliveryState === "failed";
   useEffect(() => {
     // Until then, the message may still have left with its old text.
     if (draft && isSaved && hasArrived) setAside.remove(draft);

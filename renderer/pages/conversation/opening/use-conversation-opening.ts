@@ -65,7 +65,8 @@ export function useConversationOpening(
   const movedBy = useRef<object>(undefined);
   const [target, setTarget] = useState<Target>(() => {
     const left = keptPlace(threadId, session.chat.threads.peek(threadId));
-    const { messageId, marks } = focus;
+    const { messageId, marks, opensAtEnd } = focus;
+    if (opensAtEnd) return { visit: 0, at: "end" };
     return { visit: 0, at: messageId ? { messageId, marks, from: left } : left && backTo(left) };
   });
   const { visit, at } = target;
@@ -289,7 +290,7 @@ function useFocusRequest(
   // The screen opened at this one, or has opened it since, and the address just hasn't let go of it yet.
   const taken = useRef(focus.messageId);
   const take = useEffectEvent((messageId: string | undefined) => {
-    if (messageId) focus.onTaken();
+    if (messageId || focus.opensAtEnd) focus.onTaken();
     if (messageId && messageId !== taken.current) openMessage(messageId, focus.marks);
     taken.current = messageId;
   });

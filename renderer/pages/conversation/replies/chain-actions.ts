@@ -18,10 +18,11 @@ type Needs = Readonly<{
 
 /** The screen's actions, with those that write led to the chain's own composer. */
 export function chainTranscriptActions(
-  actions: ChainActions,
+  { sendActionsFor, discardSend, ...actions }: ChainActions,
   { chain, composer, unsending: { takeBack, callOff }, askToDelete, returnToEnd }: Needs,
 ): TranscriptActions {
-  const { onReact, onDelete, sendActions, toolCards } = actions;
+  const { onReact, onDelete, toolCards } = actions;
+  const sendActions = sendActionsFor(composer);
   const { canSend, reply, send } = toolCards.context;
   const find = (messageId: string) => chain.messages.find(({ id }) => id === messageId);
 
@@ -49,7 +50,7 @@ export function chainTranscriptActions(
     sendActions: {
       ...sendActions,
       cancel: canSend ? (clientId) => callOff(clientId).catch(showsInSnapshot) : sendActions.cancel,
-      takeBack: canSend ? (clientId) => takeBack(clientId, sendActions.discard) : undefined,
+      takeBack: canSend ? (clientId) => takeBack(clientId, discardSend) : undefined,
     },
     toolCards: {
       ...toolCards,

@@ -84,7 +84,7 @@ export function useChainComposer(
   const answeredId = useStorePart(state, (state) => state.replyTo?.messageId);
   const editedId = useStorePart(state, (state) => state.editing?.messageId);
   const isDeleted = (messageId: string | undefined) =>
-    messages.some(({ id, deletedAt }) => id === messageId && deletedAt);
+    messages.some(({ id, clientId, deletedAt }) => [id, clientId].includes(messageId) && deletedAt);
   const [endsReply, endsEdit] = [isDeleted(answeredId), isDeleted(editedId)];
   useEffect(() => {
     if (answeredId && endsReply) actions.forgetReply(answeredId);

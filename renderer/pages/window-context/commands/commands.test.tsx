@@ -39,12 +39,17 @@ async function openWindow() {
   }
   const commands = createCommandRegistry();
   const shortcuts = createObservableValue(DEFAULT_SHORTCUT_SETTINGS);
-  const list = sampleList([sampleThread("let through"), sampleThread("hidden")]);
+  const list = sampleList([
+    sampleThread("let through", { unreadCount: 3 }),
+    sampleThread("read before"),
+    sampleThread("hidden", { unreadCount: 1 }),
+  ]);
   const markAllRead = vi.fn<ThreadsStore["markAllRead"]>(() => Promise.reject(new Error("Refused")));
+  const markUnread = vi.fn(async (_threadId: string) => {});
   const session = {
-    chat: { threads: { getSnapshot: () => list, markAllRead } },
+    chat: { threads: { getSnapshot: () => list, peek: () => ({ unreadCount: 0 }), markAllRead, markUnread } },
   } as unknown as AccountSession;
-  const focus = createObservableValue({ threadIds: new Set(["let through"]) });
+  const focus = createObservableValue({ threadIds: new Set(["let through", "read before"]) });
   const menuBar = { attach: vi.fn<MenuBar["attach"]>(() => () => {}), show: vi.fn<MenuBar["show"]>() };
 
   const openSettings = vi.fn();
@@ -60,6 +65,8 @@ async function openWindow() {
   return {
     shortcuts,
     openSettings,
+    markAllRead,
+    markUnread,
     markedRead: () => list.threads.filter((thread) => markAllRead.mock.lastCall?.[0]?.(thread)),
     menu: () => menuBar.show.mock.lastCall?.[0],
     pick: menuBar.attach.mock.lastCall?.[0],
@@ -119,8 +126,8 @@ test("keys, mouse buttons and the menu each take one step through the history, b
   expect(openSettings).toHaveBeenCalledExactlyOnceWith("shortcuts");
 });
 
-test("a chord that the person chose shows in the menu and runs for what a Focus shows, and a refusal is told", async () => {
-  const { shortcuts, menu, markedRead } = await openWindow();
+test("a chord that the person chose shows in the menu and runs for what a Focus shows, with a way back", async () => {
+  const { shortcuts, menu, pick, markAllRead, markUnread, markedRead } = await openWindow();
   expect(menu()).toMatchObject({
     enabled: ["open-settings", "mark-all-read", "back", "forward", "show-shortcuts"],
     on: [],
@@ -131,7 +138,12 @@ test("a chord that the person chose shows in the menu and runs for what a Focus 
   await expect.poll(() => menu()?.keys).toMatchObject({ "mark-all-read": "Mod+B", sidebar: null });
   await userEvent.keyboard("{Control>}b{/Control}");
   await expect.element(page.getByText("That change couldn’t be saved.").first()).toBeInTheDocument();
-  expect(markedRead()).toMatchObject([{ id: "let through" }]);
+  expect(markedRead()).toMatchObject([{ id: "let through" }, { id: "read before" }]);
+
+  markAllRead.mockResolvedValue();
+  pick?.("mark-all-read");
+  await page.getByRole("button", { name: "Undo" }).click();
+  expect(markUnread.mock.calls).toEqual([["let through"]]);
 });
 
 test.each([

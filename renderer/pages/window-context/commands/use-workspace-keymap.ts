@@ -1,11 +1,8 @@
 import { useRouter } from "@tanstack/react-router";
 import { useEffect, useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
-import { focusedThreadIds, isInFocus } from "@/renderer/chat/model/focused-thread-ids";
-import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
-import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { isInBrowser } from "@/renderer/platform/in-browser";
@@ -15,7 +12,7 @@ import { useStore } from "@/renderer/platform/state/use-store";
 import { effectiveCommandChords } from "./command-chords";
 import { createHistorySteps } from "./history-steps";
 import { commandEntry, type Keymap } from "./keymap";
-import { useUpdateFailure } from "./use-update-failure";
+import { useMarkAllRead } from "./use-mark-all-read";
 import { type CommandId, WORKSPACE_COMMANDS } from "./workspace-commands";
 
 type Needs = Readonly<{
@@ -32,16 +29,8 @@ export function useWorkspaceKeymap({ session, focus, shortcuts, commands, openSe
   const keymap = useMemo(() => effectiveCommandChords(WORKSPACE_COMMANDS, overrides), [overrides]);
   const { history } = useRouter();
   const step = useMemo(() => createHistorySteps(history), [history]);
-  const track = useTrackAction();
-  const showFailure = useUpdateFailure();
-  const { shows } = useWorkspaceScope();
+  const markAllRead = useMarkAllRead(session, focus);
 
-  const markAllRead = track("mark_all_read", () => {
-    const { threads } = session.chat;
-    const focused = focusedThreadIds(focus?.getSnapshot(), threads.getSnapshot().threads);
-    // It can't be undone, so it is for what the list shows.
-    return threads.markAllRead((thread) => shows(thread) && isInFocus(thread, focused)).catch(showFailure);
-  });
   useCommandShortcuts(
     [
       commandEntry(keymap, "open-settings", () => openSettings("general"), { nothingCovers: "but-a-choice" }),
