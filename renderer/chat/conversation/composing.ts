@@ -90,11 +90,9 @@ export function createComposing(threadId: string, state: ChatState, calledOff: C
       const send = sendOfDraft(draft, { clientId, createdAt: new Date(now()) }, pageContext);
       typing.end(threadId);
       calledOff.forget(threadId, clientId);
-      await Promise.all([
-        sends.add(threadId, send, clearing),
-        // With the draft's own pace, they might be stored too late for a crash.
-        draft.attachments.some(({ isWaiting }) => isWaiting) && unfinished.flush(),
-      ]);
+      // A send without its files would be of no use after a crash.
+      if (draft.attachments.some(({ isWaiting }) => isWaiting)) await unfinished.flush();
+      await sends.add(threadId, send, clearing);
       if (onEnd) endOf(clientId).then(onEnd, (error) => logSetback("Could not follow a message", error));
     },
 

@@ -60,7 +60,9 @@ export function answerWaitEnd(
   const isUnanswered =
     latest && authorOf(latest, viewerId) === viewerId && latest.id > (turnState?.agentReadMessageId ?? "");
   const heardAt = isUnanswered ? localTimeOf(latest.createdAt.getTime()) : undefined;
-  const askedAt = !send ? heardAt : send.deliveryState === "sending" ? send.createdAt.getTime() : undefined;
+  // A file may upload for longer than anybody needs to begin an answer.
+  const isLeaving = send?.deliveryState === "sending" && !send.attachments.some(({ isWaiting }) => isWaiting);
+  const askedAt = !send ? heardAt : isLeaving ? send.createdAt.getTime() : undefined;
   // In either direction, since clocks are set and the service's is known to the second.
   return askedAt !== undefined && Math.abs(now - askedAt) < ANSWER_WAIT_MS
     ? askedAt + ANSWER_WAIT_MS

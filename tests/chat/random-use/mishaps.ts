@@ -21,6 +21,7 @@ const FAULTY_ROUTES = [
   "PUT api/v1/threads/:thread/preferences",
   "POST api/v1/threads/:thread/unread",
   "POST api/v1/threads/read-all",
+  "POST api/v1/media/upload",
 ] as const;
 
 /** No client can know of an event that never came, so after this one only a new connection owes the truth. */

@@ -1,3 +1,5 @@
+import type { Draft } from "@/renderer/chat/model/draft";
+import { WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
 import { draftOf, textOf } from "@/tests/chat/chat-device";
 import { type Letter, letterName } from "./ledger";
 import { pickRecent, type Scene, step } from "./step";
@@ -18,7 +20,7 @@ export const WRITING_STEPS = [
     // Drafts that were joined have several names, and would be known by the first.
     const isUnsent = letterName(desk.text, false) === desk.text && answer === "rejected";
     const text = isUnsent && dice.chance(0.7) ? desk.text : type(scene, ledger.newText());
-    post(scene, text, threadId, conversation.send(draftOf(text)), (isAccepted) => {
+    post(scene, text, threadId, conversation.send(withFile(scene, text)), (isAccepted) => {
       if (isAccepted && desk.text === text) desk.text = "";
     });
     return text;
@@ -88,6 +90,15 @@ export const WRITING_STEPS = [
 
   step("retry a creation", 2, ({ page, threadId }) => page.whenSettled(page.threads.retryCreation(threadId))),
 ];
+
+/** Every third message has a file that isn't uploaded yet. */
+function withFile({ page }: Scene, text: string): Draft {
+  if (Number(text.match(/\d+/)?.[0]) % 3 > 0) return draftOf(text);
+  const id = `file of ${text}`;
+  page.engine.unfinished.set({ kind: WAITING_FILE, id }, new File([text], "notes.txt"));
+  const file = { id, filename: "notes.txt", mimeType: "text/plain", sizeBytes: text.length, isWaiting: true };
+  return draftOf(text, [file]);
+}
 
 function type({ page, threadId }: Scene, text: string): string {
   const { conversation } = page.show(threadId);
