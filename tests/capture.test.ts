@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test, vi } from "vitest";
+import { textOf } from "@/stand-ins/service/chat/records";
 import { composer, messageRow, openChat, transcript } from "./harness/conversation";
 import { shareToken } from "./harness/session";
 import {
@@ -126,6 +127,63 @@ test("from any application a message goes to the chosen chat, and the shortcut c
     .poll(async () => (await system.tray())?.items)
     .toContainEqual({ label: "Quick Capture", keys: "Alt+Shift+E", enabled: true });
   await openPanel(client, "Alt+Shift+E");
+});
+
+test("what is written over a text that was left is for the assistant, and the text waits for whom it was", async () => {
+  const client = await startSignedIn();
+  const { service, system } = client;
+  const { main, theo } = service.chat.world.threads;
+  const panel = await openPanel(client);
+  const textsIn = (thread: string) => service.chat.messages({ thread }).map(textOf);
+  const shown = async () => [
+    (await destination(panel).textContent())?.replace("Send to", "").trim(),
+    await field(panel).inputValue(),
+  ];
+  const isGone = () => expect.poll(async () => (await system.windows())[1]?.isVisible).toBe(false);
+  const comeBackLater = async () => {
+    await panel.evaluate(() => {
+      const later = Date.now() + 90_000;
+      Date.now = () => later;
+    });
+    await openPanel(client);
+  };
+
+  await panel.keyboard.press("Meta+k");
+  await panel.keyboard.type("theo");
+  await panel.getByRole("option", { name: /Theo/ }).waitFor();
+  await panel.keyboard.press("Enter");
+  await panel.keyboard.type("Running");
+
+  // Whoever only looks something up writes on.
+  await system.focusWindow();
+  await isGone();
+  await openPanel(client);
+  await panel.keyboard.type(" la");
+  await panel.keyboard.press("Escape");
+  await isGone();
+
+  await comeBackLater();
+  await panel.keyboard.type("b");
+  await expect.poll(shown).toEqual(["Vesk", "b"]);
+  await panel.evaluate(() => document.execCommand("undo"));
+  await expect.poll(shown).toEqual(["Theo", "Running la"]);
+  await panel.keyboard.press("Escape");
+  await isGone();
+
+  await comeBackLater();
+  await panel.keyboard.type("buy milk");
+  await panel.keyboard.press("Enter");
+  await isGone();
+  await expect.poll(() => textsIn(main)).toContain("buy milk");
+
+  await openPanel(client);
+  await expect.poll(shown).toEqual(["Theo", "Running la"]);
+  await panel.keyboard.press("ArrowRight");
+  await panel.keyboard.type("te");
+  await panel.keyboard.press("Enter");
+  await isGone();
+  await expect.poll(() => textsIn(theo)).toContain("Running late");
+  expect(textsIn(theo)).not.toContain("buy milk");
 });
 
 test("the panel shares the account of the main window, and ends with it", async () => {

@@ -133,12 +133,12 @@ test("what was deleted or dismissed before it was delivered can be had back with
   async function send(status: number): Promise<void> {
     await page.route(/\/messages$/, (request) => request.fulfill({ status, body: "{}" }));
     await composer(page).press("Enter");
-    await messageRow(page, "Lunch at oen").getByText(/^(Not delivered|May not)/).waitFor();
+    await messageRow(page, "Lunch at oen").getByText("Not delivered").waitFor();
     await page.unroute(/\/messages$/);
   }
   // Nobody can tell what became of a message whose answer makes no sense.
   for (const [answer, action] of [
-    [200, "Dismiss"],
+    [200, "It may still have been sent."],
     [422, "Delete"],
   ] as const) {
     await send(answer);

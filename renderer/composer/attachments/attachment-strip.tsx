@@ -1,6 +1,7 @@
 import { type AnimationEvent, type MouseEvent, type ReactNode, useState } from "react";
 import type { PastedText } from "@/renderer/chat/model/draft";
 import { CARD_CHANGES, type DraftPartStore } from "@/renderer/chat/outbox/draft-parts";
+import { useOfferBack } from "@/renderer/composer/frame/use-offer-back";
 import { firstWords } from "@/renderer/composer/paste/pasted-text";
 import type { UploadItem } from "@/renderer/composer/upload-item";
 import { focusElement } from "@/renderer/design/composites/dialogs/focus";
@@ -29,6 +30,8 @@ type Props = Readonly<{
   /** The long texts that were pasted, where there may be any. */
   cards?: readonly PastedText[];
   onRemoveCard?(cardId: string): void;
+  /** For a card whose removal was a slip. */
+  onRestoreCard?(card: PastedText): void;
   /** False refuses the text as too long. */
   onEditCard?(cardId: string, text: string): boolean;
   /** After a removal by pointer, or of the last one by key. */
@@ -58,10 +61,12 @@ export function AttachmentStrip({
   onRetry,
   cards = NO_CARDS,
   onRemoveCard,
+  onRestoreCard,
   onEditCard,
   onFocusLeft,
   draftParts,
 }: Props) {
+  const offerBack = useOfferBack();
   const [gallery, setGallery] = useState<GalleryRequest>();
   const [edited, setEdited] = useState<PastedText>();
   const cardKeys = useCardKeys(cards);
@@ -96,8 +101,15 @@ export function AttachmentStrip({
     content: <PastedTextChip card={card} onOpen={() => setEdited(card)} />,
     removeLabel: rendererCopy["chat.composer.pasted_text.remove"],
     remove() {
-      draftParts?.set(changesTo(card), undefined);
+      let isBack = false;
       onRemoveCard?.(card.id);
+      const restore = () => {
+        isBack = true;
+        onRestoreCard?.(card);
+      };
+      offerBack(firstWords(card.text, TITLE_CHARACTERS), restore, () => {
+        if (!isBack) draftParts?.set(changesTo(card), undefined);
+      });
     },
   });
   function remove(tile: Tile, event: MouseEvent<HTMLElement>): void {

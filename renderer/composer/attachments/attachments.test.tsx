@@ -11,6 +11,7 @@ import type { ComposerInputs, ComposerModel } from "@/renderer/composer/composer
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import type { Uploader } from "@/renderer/composer/upload-item";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
+import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
 import { createObservableValue } from "@/renderer/platform/state/observable";
@@ -98,7 +99,9 @@ async function setUp({ add, ...given }: Given = {}) {
     <StrictMode>
       <MediaLoaderContext value={loader}>
         <HostCapabilitiesProvider openPhoto={add?.photos?.open}>
-          <Chat inputs={inputs} add={add} onModel={made.resolve} />
+          <ToastProvider>
+            <Chat inputs={inputs} add={add} onModel={made.resolve} />
+          </ToastProvider>
         </HostCapabilitiesProvider>
       </MediaLoaderContext>
     </StrictMode>,
@@ -184,7 +187,7 @@ describe("the tray", () => {
     expect(onSend).not.toHaveBeenCalled();
   });
 
-  test("a text that is too much for one field is edited in several, and further after a restart", async () => {
+  test("a text that is too much for one field is edited in several, and further after a restart and a slip", async () => {
     const line = "Some long notes\n";
     const draft = { ...EMPTY_DRAFT, pastedTexts: [{ ...CARD, text: line.repeat(7000) }] };
     const draftParts = createUnfinished(undefined, new AbortController().signal);
@@ -197,6 +200,9 @@ describe("the tray", () => {
     await first.unmount();
 
     const { state } = await setUp({ draft, draftParts });
+    await button("Remove pasted text").click();
+    expect(state.getSnapshot().cards).toEqual([]);
+    await button("Undo").click();
     await button(/^Pasted text/).click();
     await button("Save").click();
     expect(state.getSnapshot().cards).toMatchObject([{ text: `${line.repeat(6250)}The end` }]);

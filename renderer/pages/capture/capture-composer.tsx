@@ -31,6 +31,7 @@ import type { CaptureKeys } from "./capture-keys";
 import { CaptureLoading } from "./capture-message";
 import { type Addressee, type Captured, type CapturedText, createCapturedText } from "./captured-text";
 import { DestinationButton } from "./destination-button";
+import { createLeftNote } from "./left-note";
 
 type Props = Readonly<{
   session: AccountSession;
@@ -148,21 +149,26 @@ function Composer(props: ComposerProps) {
       isSent.current = true;
     },
   });
+  const [leftNote] = useState(() => createLeftNote(composer, captured, startOver));
   useEffect(() => captured.keep(captured.draft(), { threadId, title }), [captured, threadId, title]);
 
   /** Goes on with what came back, unless something else is being written. */
   const resume = useCallback((): boolean => {
-    const draft = isBlank(composer) ? captured.resume() : undefined;
-    if (!draft) return false;
-    composer.actions.replaceDraft(draft);
-    composer.actions.watchSend(Promise.reject(new Error("The message was refused")));
+    const next = isBlank(composer) ? captured.resume() : undefined;
+    if (!next) return false;
+    composer.actions.replaceDraft(next);
+    if (!next.isLeft) composer.actions.watchSend(Promise.reject(new Error("The message was refused")));
+    leftNote.select();
     return true;
-  }, [composer, captured]);
+  }, [composer, captured, leftNote]);
 
   /** The panel has gone with the send, and nobody looks for a failed one in its chat. */
   async function takeBack({ clientId, state }: SendEnd, refused: Captured): Promise<void> {
     if (state !== "failed") return;
-    captured.giveBack(clientId, refused);
+    // Its files may have been uploaded since it left.
+    const { sends } = chat.conversation(refused.threadId).getSnapshot();
+    const { attachments } = sends.find((send) => send.clientId === clientId) ?? refused;
+    captured.giveBack(clientId, { ...refused, attachments });
     await chat.flush();
     await chat.conversation(refused.threadId).discard(clientId);
     // Whoever is here again may be about to write something else. They find it when the panel next opens.
@@ -176,12 +182,20 @@ function Composer(props: ComposerProps) {
   useEffect(
     () =>
       captureWindow.onShown(() => {
-        if (isBlank(composer) && !resume()) startOver();
+        if (!isBlank(composer)) leftNote.comeBack();
+        else if (!resume()) startOver();
         if (!isPicking || isBlank(composer)) focusField();
       }),
-    [captureWindow, composer, isPicking, resume, startOver, focusField],
+    [captureWindow, composer, isPicking, resume, startOver, leftNote, focusField],
   );
-  useEffect(() => void resume(), [resume]);
+  useEffect(() => void (resume() || leftNote.comeBack()), [resume, leftNote]);
+  useEffect(() => {
+    const listening = new AbortController();
+    const { signal } = listening;
+    composer.meta.field.current?.addEventListener("beforeinput", leftNote.beforeInput, { signal });
+    window.addEventListener("blur", leftNote.noteLeaving, { signal });
+    return () => listening.abort();
+  }, [composer, leftNote]);
 
   const closePicker = () => {
     setPicking(false);
@@ -200,7 +214,7 @@ function Composer(props: ComposerProps) {
   ]);
 
   return (
-    <div className={styles.composer} {...drop.handlers}>
+    <div className={styles.composer} onInput={leftNote.afterInput} {...drop.handlers}>
       <DestinationButton
         {...{ title, thread, participants, viewerId }}
         chord={keys.chooseChat}

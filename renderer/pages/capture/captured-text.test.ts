@@ -27,14 +27,16 @@ test("a text stays with whom the person saw, under the name that they saw last",
   expect(reopen().shown()).toEqual({ to: undefined, text: "" });
 });
 
-test("what was refused waits for its turn, also through a restart", () => {
+test("what was refused waits for its turn, before what was left, also through a restart", () => {
   const { keep, giveBack, reopen } = openPanel();
   keep(draftOf("For Vesk"), vesk);
+  giveBack("0", { ...theo, ...draftOf("Running la"), isLeft: true });
   giveBack("1", { ...theo, ...draftOf("For Theo") });
   const later = reopen();
   expect(later.shown()).toEqual({ to: "Vesk", text: "For Vesk" });
   later.keep(EMPTY_DRAFT, vesk);
   expect(later.resume()).toMatchObject(draftOf("For Theo"));
   expect(later.shown()).toEqual({ to: "Theo", text: "For Theo" });
+  expect(later.resume()).toMatchObject(draftOf("Running la"));
   expect(later.resume()).toBeUndefined();
 });

@@ -9,7 +9,12 @@ import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 /** Whom a text is for, by the name that the person saw: the chat may be gone by now. */
 export type Addressee = Readonly<{ threadId: string; title: string }>;
 
-export type Captured = Draft & Addressee;
+export type Captured = Draft &
+  Addressee &
+  Readonly<{
+    /** Somebody wrote something else over it. Nothing is wrong with it. */
+    isLeft?: boolean;
+  }>;
 
 /**
  * What is written in the panel. It is kept until it was sent, and whatever becomes of its chat, it stays with whom the
@@ -22,10 +27,13 @@ export type CapturedText = Readonly<{
   draft(): Draft;
   /** `shown` is who stands over the field. */
   keep(draft: Draft, shown: Addressee): void;
-  /** Keeps a message that the service has refused after the panel had gone. By then something else may be written. */
-  giveBack(id: string, refused: Captured): void;
+  /**
+   * Keeps a message beside the panel's text: one that made way for it, or that the service has refused after the panel had
+   * gone. By then something else may be written.
+   */
+  giveBack(id: string, waiting: Captured | undefined): void;
   /** Makes one of those the panel's text. */
-  resume(): Draft | undefined;
+  resume(): Captured | undefined;
 }>;
 
 const addresseeSchema = z.object({ threadId: z.string(), title: z.string() });
@@ -52,9 +60,11 @@ export function createCapturedText(unfinished: Pick<Unfinished, "get" | "set" | 
       if (hasContent(next) || chosen) choose({ threadId, title });
       unfinished.set(PANEL, hasContent(next) ? { ...next, threadId, title } : undefined);
     },
-    giveBack: (id, refused) => unfinished.set({ ...PANEL, id }, refused),
+    giveBack: (id, waiting) => unfinished.set({ ...PANEL, id }, waiting),
     resume() {
-      const next = unfinished.find(KIND).find(({ place }) => place.id !== undefined);
+      const waiting = unfinished.find(KIND).filter(({ place }) => place.id !== undefined);
+      // The person hasn't seen yet that one was refused.
+      const next = waiting.find(({ value }) => !value.isLeft) ?? waiting.at(-1);
       if (!next) return undefined;
       unfinished.set(PANEL, next.value);
       unfinished.set(next.place, undefined);
