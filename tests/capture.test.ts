@@ -184,6 +184,50 @@ test("what is written over a text that was left is for the assistant, and the te
   await isGone();
   await expect.poll(() => textsIn(theo)).toContain("Running late");
   expect(textsIn(theo)).not.toContain("buy milk");
+
+  // What was sent as it was left is done with.
+  await openPanel(client);
+  await panel.keyboard.type("call mum");
+  await panel.keyboard.press("Escape");
+  await isGone();
+  await comeBackLater();
+  await panel.keyboard.press("Enter");
+  await isGone();
+  await openPanel(client);
+  await panel.keyboard.type("water plants");
+  await panel.keyboard.press("Enter");
+  await isGone();
+  await openPanel(client);
+  await expect.poll(shown).toEqual(["Vesk", ""]);
+
+  // A new text may begin as the old one did.
+  await panel.keyboard.press("Meta+k");
+  await panel.keyboard.type("theo");
+  await panel.getByRole("option", { name: /Theo/ }).waitFor();
+  await panel.keyboard.press("Enter");
+  await panel.keyboard.type("I");
+  await panel.keyboard.press("Escape");
+  await isGone();
+  await comeBackLater();
+  await panel.keyboard.type("I need a doctor");
+  await expect.poll(shown).toEqual(["Vesk", "I need a doctor"]);
+  await panel.keyboard.press("Enter");
+  await isGone();
+
+  // So is what is pasted, also where the client changes it.
+  await openPanel(client);
+  await expect.poll(shown).toEqual(["Theo", "I"]);
+  await field(panel).evaluate((element) => {
+    const clipboardData = new DataTransfer();
+    clipboardData.setData("text/plain", "This offer");
+    clipboardData.setData("text/html", '<a href="https://example.org/">This offer</a>');
+    element.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
+  });
+  await expect.poll(shown).toEqual(["Vesk", "[This offer](<https://example.org/>)"]);
+  await panel.keyboard.press("Enter");
+  await isGone();
+  await openPanel(client);
+  await expect.poll(shown).toEqual(["Theo", "I"]);
 });
 
 test("the panel shares the account of the main window, and ends with it", async () => {

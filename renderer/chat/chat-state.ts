@@ -98,6 +98,7 @@ export function createChatState(needs: Needs) {
     changes,
     isObserved: (threadId) => pool.isObserved(threadId),
     anchor: (record) => creations.anchor(record),
+    random,
     now,
     signal,
   });

@@ -175,6 +175,19 @@ describe("two windows with one draft", () => {
     expect(stored()?.text).toBe("a\n\nbc");
   });
 
+  it("both survive a window that closes while somebody types, and a page that crashes as it starts", async () => {
+    const { windows, one, openWindow, threadId } = await inConflict();
+    await windows[1].engine.flush();
+    windows[1].kill();
+    one.setDraft(draftOf("aa"));
+    windows[0].surroundings.pageHide.emit();
+    await pass();
+    windows[0].kill();
+    (await openWindow()).kill();
+    const { engine } = await openWindow();
+    expect(engine.conversation(threadId).getDraft().text).toBe("aa\n\nb");
+  });
+
   it("end a conflict without a write when the other draft is taken", async () => {
     const { two, stored } = await inConflict();
     expect(two.takeOtherDraft()).toEqual(draftOf("a"));

@@ -48,6 +48,27 @@ describe("a send", () => {
     expect(storage.record(threadId)?.sends).toEqual([]);
   });
 
+  it("stays until this window has its message, however early another hears of that", async () => {
+    const { conversation, service, storage, window, openWindow, now } = await inChat();
+    await openWindow();
+    await pass(2_000);
+    service.faults.next(ROUTES.events, { refuse: { status: 503 }, times: 3 });
+    window.surroundings.wake.emit();
+    await pass(100);
+    storage.faults.pause = () => new Promise((resolve) => setTimeout(resolve, 2));
+    service.faults.next(ROUTES.send, { answerDelayMs: 80 });
+    const shown = new Set<number>();
+    conversation.subscribe(() => {
+      const sends = now().sends.filter(({ isHidden }) => !isHidden);
+      shown.add(
+        [...now().messages.map(textOf), ...sends.map(({ text }) => text)].filter((t) => t === "Hi").length,
+      );
+    });
+    void conversation.send(draftOf("Hi"));
+    await pass(10_000);
+    expect([...shown]).toEqual([1]);
+  });
+
   it("leaves the draft alone when asked to, and keeps what is typed while it is being stored", async () => {
     const { conversation, storage, threadId } = await inChat();
     conversation.setDraft(draftOf("First"));

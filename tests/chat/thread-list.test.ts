@@ -607,7 +607,10 @@ describe("a new thread", () => {
 
     await store.retryCreation(kept);
     expect(now().startedById.get(kept)?.status).toBe("blank");
-    await store.retryCreation(sent);
+    // Trying the message again creates the chat, too.
+    const { conversation, now: inSent } = await window.show(sent);
+    expect(inSent().sends).toMatchObject([{ deliveryState: "failed" }]);
+    await conversation.retry(inSent().sends[0]?.clientId ?? "");
     await pass();
     expect(textsIn(sent)).toEqual(["Sent before"]);
   });

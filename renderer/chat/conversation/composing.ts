@@ -108,7 +108,12 @@ export function createComposing(threadId: string, state: ChatState, calledOff: C
     },
 
     /** For a failed or uncertain send. */
-    retry: (clientId: string) => sends.retry(threadId, clientId),
+    async retry(clientId: string): Promise<void> {
+      await sends.retry(threadId, clientId);
+      // It waits for its thread, and fails again with it.
+      if (creations.pendingStatus(threadId) === "failed")
+        await creations.retry(threadId).catch((error) => logSetback("Could not create a chat", error));
+    },
 
     /** For a send on its way. If the service turns out to have its message, that is deleted. */
     async cancel(clientId: string): Promise<void> {

@@ -1,5 +1,6 @@
 import { type Draft, draftAfterSend, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { joinDrafts } from "@/renderer/chat/model/join-drafts";
+import type { Randomness } from "@/renderer/chat/ports";
 import { isDraft } from "@/renderer/chat/storage/chat-codec";
 import type { ChatRecord } from "@/renderer/chat/storage/stored-shapes";
 import type { Changes } from "@/renderer/chat/store/changes";
@@ -11,7 +12,7 @@ import { createTimers } from "@/renderer/chat/store/timers";
 import { contentOf, type DraftSummary, draftsEqual, summarizeDraft } from "./draft-content";
 import { RECORDING } from "./recording";
 import { isFinalFailure, type SharedRecords } from "./shared-records";
-import type { PlaceKind, Unfinished } from "./unfinished";
+import type { Place, PlaceKind, Unfinished } from "./unfinished";
 
 export type DraftStatus = Readonly<
   { state: "saved" | "saving" | "failing" } | { state: "conflict"; other: Draft }
@@ -39,12 +40,13 @@ export type RecordChange = Readonly<{ edit: Edit<ChatRecord>; committed(): void;
 
 type Needs = Readonly<{
   records: SharedRecords;
-  unfinished: Pick<Unfinished, "get" | "set" | "find" | "subscribe">;
+  unfinished: Pick<Unfinished, "set" | "find" | "subscribe">;
   changes: Changes;
   /** A composer on screen reads its draft once, so another window's can't take its place unasked. */
   isObserved(threadId: string): boolean;
   /** Adds what a record needs beside a draft, so that the draft isn't taken for that of a removed thread. */
   anchor: Edit<ChatRecord>;
+  random: Randomness;
   now(): number;
   signal: AbortSignal;
 }>;
@@ -74,8 +76,13 @@ type Unstored = Draft & Pick<Partial<Entry>, "base">;
 const UNSTORED: PlaceKind<Unstored> = { name: "draft", fits: isDraft };
 
 export function createDrafts(needs: Needs): Drafts {
-  const { records, unfinished, changes, isObserved, anchor, now, signal } = needs;
+  const { records, unfinished, changes, isObserved, anchor, random, now, signal } = needs;
   const entries = new Map<string, Entry>();
+  /**
+   * Where each thread's draft waits while it isn't stored: in a place of its own, since another window's may wait too, or
+   * in those that ended pages have left.
+   */
+  const asides = new Map<string, readonly Place<Unstored>[]>();
   /** What running updates make of their entries. They are stored once they have edited, even if the page ends then. */
   const outcomes = new Map<string, () => Partial<Entry>>();
   const summaries = createRowMap<DraftSummary>({ touchRow });
@@ -85,9 +92,9 @@ export function createDrafts(needs: Needs): Drafts {
   let spokenIn: ReadonlySet<string> = new Set();
   const entryOf = (threadId: string) => entries.get(threadId) ?? UNTOUCHED;
 
-  const unstored = unfinished.find(UNSTORED);
   for (const { threadId, draft } of records.lastSeen()) adopt(threadId, contentOf(draft));
-  for (const { place, value } of unstored) if (place.threadId) join(place.threadId, value);
+  for (const { place, value } of unfinished.find(UNSTORED))
+    if (place.threadId) join(place.threadId, place, value);
   records.seen.subscribe(reconcile);
   unfinished.subscribe(followRecordings);
   followRecordings();
@@ -141,10 +148,8 @@ export function createDrafts(needs: Needs): Drafts {
       [...entries.values()].some(({ draft }) => draft.attachments.some(({ id }) => id === attachmentId)),
     forget: (threadId) => adopt(threadId, EMPTY_DRAFT),
     keepAside() {
-      for (const [threadId, heard] of entries) {
-        const entry = { ...heard, ...outcomes.get(threadId)?.() };
-        unfinished.set({ kind: UNSTORED, threadId }, isUnsaved(entry) ? unstoredOf(entry) : undefined);
-      }
+      for (const [threadId, heard] of entries)
+        setAside(threadId, { ...heard, ...outcomes.get(threadId)?.() });
     },
     async flush() {
       await writeAll();
@@ -207,11 +212,11 @@ export function createDrafts(needs: Needs): Drafts {
   }
 
   /** For what a page couldn't store before it ended. */
-  function join(threadId: string, unstored: Unstored): void {
+  function join(threadId: string, place: Place<Unstored>, unstored: Unstored): void {
     const { draft } = entryOf(threadId);
     const isKnown = draft.text.includes(unstored.text);
     const hasGrown = unstored.base !== undefined && draftsEqual(draft, unstored.base);
-    unfinished.set({ kind: UNSTORED, threadId }, unstored);
+    asides.set(threadId, [...(asides.get(threadId) ?? []), place]);
     pace.noteChange(threadId);
     change(threadId, {
       draft: hasGrown
@@ -222,15 +227,25 @@ export function createDrafts(needs: Needs): Drafts {
 
   function change(threadId: string, members: Partial<Entry>): void {
     const entry = { ...entryOf(threadId), ...members };
-    const place = { kind: UNSTORED, threadId };
-    const isRefused = entry.other !== undefined || entry.isFailing || unfinished.get(place) !== undefined;
-    unfinished.set(place, isUnsaved(entry) && isRefused ? unstoredOf(entry) : undefined);
+    if (entry.other || entry.isFailing || asides.has(threadId)) setAside(threadId, entry);
     if (draftsEqual(entry.draft, EMPTY_DRAFT) && !isUnsaved(entry) && !entry.other) entries.delete(threadId);
     else entries.set(threadId, entry);
     changes.batch(() => {
       if (members.draft) summarize(threadId);
       changes.touchThread(threadId);
     });
+  }
+
+  function setAside(threadId: string, entry: Entry): void {
+    const places = asides.get(threadId) ?? [];
+    if (isUnsaved(entry)) {
+      const [place = { kind: UNSTORED, threadId, id: random.uuid() }, ...others] = places;
+      asides.set(threadId, [place, ...others]);
+      unfinished.set(place, { ...entry.draft, base: entry.base });
+    } else {
+      asides.delete(threadId);
+      for (const place of places) unfinished.set(place, undefined);
+    }
   }
 
   function summarize(threadId: string): void {
@@ -260,8 +275,6 @@ export function createDrafts(needs: Needs): Drafts {
     timers.restart(LIST, LIST_PACE_MS, () => isListBehind && tellList());
   }
 }
-
-const unstoredOf = ({ draft, base }: Entry): Unstored => ({ ...draft, base });
 
 function isUnsaved({ draft, base }: Entry): boolean {
   return !draftsEqual(draft, base);

@@ -254,8 +254,8 @@ export function createSends(needs: Needs): Sends {
       // Those behind it wait with it.
       const message = await sendWhenReachable(attempt, connection, own);
       changes.batch(() => {
+        void strike(threadId, clientId);
         onDelivered(message);
-        settle(threadId, clientId);
       });
       // The next page is to find it gone.
       await records.settled();
@@ -310,10 +310,20 @@ export function createSends(needs: Needs): Sends {
     // It is being taken out already, and must not come back beside its message if that fails.
     if (send.isHidden) drop();
     else {
-      takeOut(threadId, send.clientId).catch((error) => {
-        logSetback("Could not strike a delivered message from the unsent work", error);
-        drop();
-      });
+      show(threadId, amended(send.clientId, { isHidden: true }));
+      // The page that delivers it still waits for the answer, which may be the first that it hears of its message.
+      exclusively(`send:${send.clientId}`, signal, () => strike(threadId, send.clientId)).catch((error) =>
+        logSetback("Could not strike a delivered message from the unsent work", error),
+      );
+    }
+  }
+
+  async function strike(threadId: string, clientId: string): Promise<void> {
+    try {
+      await takeOut(threadId, clientId);
+    } catch (error) {
+      logSetback("Could not strike a delivered message from the unsent work", error);
+      show(threadId, (sends) => without(sends, (each) => each.clientId === clientId));
     }
   }
 

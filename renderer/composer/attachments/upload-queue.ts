@@ -171,9 +171,16 @@ export function createUploadQueue(options: Options): UploadQueue {
 
   function restore(attachment: DraftAttachment): UploadItem {
     if (!attachment.isWaiting) return uploadedItem(attachment);
-    const file = draftParts?.get({ kind: WAITING_FILE, id: attachment.id });
-    // One that had left the disk before it was stored comes back empty.
-    return wait(attachment, file?.size === attachment.sizeBytes ? file : undefined);
+    return wait(attachment, whole(attachment, draftParts?.get({ kind: WAITING_FILE, id: attachment.id })));
+  }
+
+  async function loadKept(attachment: DraftAttachment): Promise<File | undefined> {
+    return whole(attachment, await draftParts?.load({ kind: WAITING_FILE, id: attachment.id }));
+  }
+
+  /** One that had left the disk before it was stored comes back empty. */
+  function whole({ sizeBytes }: DraftAttachment, file: File | undefined): File | undefined {
+    return file?.size === sizeBytes ? file : undefined;
   }
 
   function wait(attachment: DraftAttachment, file: File | undefined): UploadItem {
@@ -227,6 +234,8 @@ export function createUploadQueue(options: Options): UploadQueue {
   async function prepare(work: Work, signal: AbortSignal): Promise<PreparedUpload | undefined> {
     const { id } = work.attachment;
     const place = { kind: WAITING_FILE, id };
+    // Another page may have kept it.
+    work.file ??= await loadKept(work.attachment);
     const chosen = work.file;
     let prepared: PreparedUpload;
     try {

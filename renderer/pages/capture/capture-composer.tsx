@@ -192,7 +192,8 @@ function Composer(props: ComposerProps) {
   useEffect(() => {
     const listening = new AbortController();
     const { signal } = listening;
-    composer.meta.field.current?.addEventListener("beforeinput", leftNote.beforeInput, { signal });
+    for (const type of ["beforeinput", "paste"])
+      composer.meta.field.current?.addEventListener(type, leftNote.beforeChange, { signal });
     window.addEventListener("blur", leftNote.noteLeaving, { signal });
     return () => listening.abort();
   }, [composer, leftNote]);

@@ -1,3 +1,4 @@
+import type { FormEvent } from "react";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import type { Captured, CapturedText } from "./captured-text";
 
@@ -16,6 +17,7 @@ export function createLeftNote(
 ) {
   let leftAt = Number.NEGATIVE_INFINITY;
   let selected: Captured | undefined;
+  let isWhole = false;
   let replaced: Readonly<{ id: string; note: Captured }> | undefined;
 
   function select(): void {
@@ -36,23 +38,33 @@ export function createLeftNote(
     comeBack() {
       if (Date.now() - leftAt > ERRAND_MS) select();
     },
-    /** For each change of the field, and then for when the composer has heard of it. */
-    beforeInput({ inputType }: InputEvent) {
-      const note = selected;
+    /** Before each change of the field. What is pasted may change it without a word. */
+    beforeChange() {
       const { selectionStart, selectionEnd, value } = meta.field.current ?? {};
-      selected = undefined;
-      if (!note || selectionStart !== 0 || selectionEnd !== value?.length) return;
-      replaced = { id: String(Date.now()), note };
-      // Whoever deletes a text is done with it.
-      if (!inputType.startsWith("delete")) captured.giveBack(replaced.id, note);
-      // A chat that was chosen since is meant for what is written now.
-      if (captured.addressee.getSnapshot()?.threadId === note.threadId) startOver();
+      // It may also have been sent as it was.
+      isWhole = value === selected?.text && selectionStart === 0 && selectionEnd === value?.length;
     },
-    afterInput() {
-      if (!replaced || meta.field.current?.value !== replaced.note.text) return;
-      captured.giveBack(replaced.id, undefined);
-      captured.choose(replaced.note);
-      replaced = undefined;
+    /** For when the composer has heard of a change. */
+    afterInput({ target, nativeEvent }: FormEvent) {
+      if (target !== meta.field.current) return;
+      const { inputType } = nativeEvent as InputEvent;
+      const note = selected;
+      selected = undefined;
+      if (note && isWhole) {
+        replaced = { id: String(Date.now()), note };
+        // Whoever deletes a text is done with it.
+        if (!inputType.startsWith("delete")) captured.giveBack(replaced.id, note);
+        // A chat that was chosen since is meant for what is written now.
+        if (captured.addressee.getSnapshot()?.threadId === note.threadId) startOver();
+      } else if (
+        replaced &&
+        inputType === "historyUndo" &&
+        replaced.note.text === meta.field.current?.value
+      ) {
+        captured.giveBack(replaced.id, undefined);
+        captured.choose(replaced.note);
+        replaced = undefined;
+      }
     },
   };
 }

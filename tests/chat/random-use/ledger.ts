@@ -21,6 +21,8 @@ export function createLedger(threadIds: readonly string[]) {
     letters: new Map<string, Letter>(),
     /** Every text that has ever been a stored draft. */
     storedTexts: new Set([""]),
+    /** Drafts that the person gave up for another: they wrote over them in a composer, or kept theirs against them. */
+    replacedTexts: new Set<string>(),
     /** Messages that a changed history took away. */
     erasedIds: new Set<string>(),
     /** The person's highest read mark at the service, by thread. */

@@ -22,7 +22,7 @@ export type Screen = {
 export type Desk = {
   /** What the composer holds, or held when it was left. */
   text: string;
-  /** The drafts that this page may write over: its composer held them, or the person kept theirs against them. */
+  /** All that the composer has held, which the page may therefore write over. */
   readonly seenTexts: Set<string>;
   /** The read mark that the page may never show less than. */
   mark: string;

@@ -18,15 +18,19 @@ export function checkStandingRules(device: ChatDevice, ledger: Ledger, pages: re
   }
 }
 
-/** A page writes only over a draft that the person has seen in it, and a send takes its words out of the draft. */
+/**
+ * A page writes only over a draft that the person has seen in it or has given up, and a send takes its words out of the
+ * draft.
+ */
 export function checkWrite(ledger: Ledger, page: Page, before?: ChatRecord, after?: ChatRecord): void {
   const threadId = (before ?? after)?.threadId ?? "";
   const [old, next] = [before?.draft.text ?? "", after?.draft.text ?? ""];
   ledger.storedTexts.add(inList(next));
   if (!ledger.threadIds.has(threadId)) return;
   const { seenTexts } = page.deskOf(threadId);
-  // What an ended page couldn't store joins the draft, and may do so unseen.
-  const isKnown = next.startsWith(old) || [...seenTexts].some((seen) => seen.startsWith(old));
+  // What an ended page couldn't store joins the draft, or takes the place of the one that it was written over there. The
+  // page that stores it may never have shown either.
+  const isKnown = [next, ...seenTexts, ...ledger.replacedTexts].some((text) => text.startsWith(old));
   if (!isKnown)
     ledger.complaints.push(`${page.name} wrote "${next}" over the draft ${old}, which it never showed`);
   const added = after?.sends.slice(before?.sends.length ?? 0) ?? [];

@@ -63,10 +63,10 @@ export const WRITING_STEPS = [
     return `${send.text} ${send.deliveryState}`;
   }),
 
-  step("keep this draft", 2, ({ page, threadId }) => {
+  step("keep this draft", 2, ({ page, threadId, ledger }) => {
     const { conversation, draftStatus } = page.show(threadId);
     if (draftStatus.state !== "conflict") return;
-    page.deskOf(threadId).seenTexts.add(draftStatus.other.text);
+    ledger.replacedTexts.add(draftStatus.other.text);
     conversation.keepDraft();
     return `over ${draftStatus.other.text}`;
   }),
@@ -100,8 +100,9 @@ function withFile({ page }: Scene, text: string): Draft {
   return draftOf(text, [file]);
 }
 
-function type({ page, threadId }: Scene, text: string): string {
+function type({ page, threadId, ledger }: Scene, text: string): string {
   const { conversation } = page.show(threadId);
+  ledger.replacedTexts.add(page.deskOf(threadId).text);
   page.compose(threadId, text);
   conversation.setDraft(draftOf(text));
   conversation.noteTyping(text);

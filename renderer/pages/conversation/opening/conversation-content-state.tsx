@@ -17,7 +17,8 @@ export type ConversationContent =
 
 export function contentOf(snapshot: ConversationSnapshot): ConversationContent {
   const { creation, history, status, messages, sends } = snapshot;
-  if (creation) return creation === "failed" ? "creation-failed" : "transcript";
+  const isWritten = sends.some(({ isHidden }) => !isHidden);
+  if (creation) return creation === "failed" && !isWritten ? "creation-failed" : "transcript";
   if (history?.status === "failed") return "history-failed";
   if (history) return history.status === "open" ? "transcript" : "loading";
   // What is written meanwhile shows at once and stays, also in a chat whose past can't be read just now.
