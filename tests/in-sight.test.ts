@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { chatRow } from "./harness/chat-list";
-import { messageRow, openChat, transcript } from "./harness/conversation";
+import { composer, messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
 test("a message counts as read once somebody has seen it or the way to it, whatever lay over the open chat", async () => {
@@ -63,6 +63,19 @@ test("a message counts as read once somebody has seen it or the way to it, whate
   expect(await isInView(`Line ${40 - unreadIn(threads.maya)()}.`)).toBe(true);
   await button(page, "Scroll to the newest message").click();
   await expect.poll(unreadIn(threads.maya)).toBe(0);
+
+  // An answer that was written before they had come stands under them, and reads none of them.
+  await openChat(page, threads.theo);
+  await expect.poll(unreadIn(threads.theo)).toBe(0);
+  service.setOffline(true);
+  for (let line = 1; line <= 30; line++)
+    chat.write({ thread: threads.theo, by: "theo", text: `News ${line}.` });
+  await composer(page).fill("Okay then");
+  await page.keyboard.press("Enter");
+  service.setOffline(false);
+  await messageRow(page, "News 30.").waitFor();
+  await page.waitForTimeout(1000);
+  expect(unreadIn(threads.theo)()).toBeGreaterThan(0);
 
   // Replies are folded under a message that is far up by now.
   const { id: replyTo } = chat.write({ thread: threads.lisbon, by: "maya", text: "Who brings the tent?" });

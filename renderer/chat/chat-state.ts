@@ -191,6 +191,8 @@ export function createChatState(needs: Needs) {
     signal,
   });
 
+  // Whether a conversation is whole depends on it.
+  connectionStatus.subscribe(() => pool.threadIds().filter(pool.isObserved).forEach(changes.touchThread));
   rows.changed.subscribe((threadId) => {
     cache.listChanged(cacheableList);
     pool.peek(threadId)?.followRow();

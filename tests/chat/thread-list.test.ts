@@ -174,8 +174,12 @@ describe("the list", () => {
     chat.streamReply({ thread: threads.main });
     window.engine.conversation(threads.theo).setDraft(draftOf("Elsewhere too"));
     await pass(10_000);
+    expect(screen.heard).not.toHaveBeenCalled();
+    const { messages } = screen.now();
     await window.reconnect();
-    expect([screen.heard.mock.calls.length, heardOfRow.mock.calls.length]).toEqual([0, 0]);
+    expect(screen.now().messages).toBe(messages);
+    expect(heardOfRow).not.toHaveBeenCalled();
+    screen.heard.mockClear();
 
     screen.conversation.setDraft(draftOf("Here"));
     expect([screen.heard.mock.calls.length, heardOfRow.mock.calls.length]).toEqual([0, 1]);

@@ -9,6 +9,8 @@ import type { ConversationStatus } from "./timeline";
 export type ConversationSnapshot = Readonly<{
   status: ConversationStatus;
   isRestored: boolean;
+  /** Nothing is missing up to the present. */
+  isWhole: boolean;
   /** Oldest first, up to the present. */
   messages: readonly Message[];
   hasOlder: boolean;
@@ -34,11 +36,12 @@ export type ConversationSnapshot = Readonly<{
 export function readConversation(
   threadId: string,
   { timeline, latest, history, reading }: LoadedConversation,
-  { sends, typists, turns, creations }: ChatState,
+  { sends, typists, turns, creations, connectionStatus }: ChatState,
 ): ConversationSnapshot {
   return {
     status: timeline.status(),
     isRestored: timeline.status() === "restored",
+    isWhole: timeline.isFresh() && connectionStatus.getSnapshot() === "live",
     messages: latest.shown(),
     hasOlder: latest.olderBeforeId !== undefined,
     isLoadingOlder: latest.olderRead !== undefined,

@@ -9,6 +9,7 @@ import { previewOf } from "@/renderer/composer/preview-of";
 import type { SetAside } from "@/renderer/composer/set-aside";
 import { useUndoToast } from "@/renderer/design/foundation/notices/use-undo-toast";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { attachmentsText, quoted } from "@/renderer/transcript/messages/message-contents";
 import { exceedsDraft } from "@/renderer/transcript/rows/send-entries";
 import type { ConversationParts } from "./conversation-parts";
 import { findSend } from "./unsending";
@@ -78,5 +79,6 @@ export function useSendRemoval(
 }
 
 function labelOf({ text, pastedTexts, attachments }: OutgoingSend): string {
-  return previewOf(text || pastedTexts[0]?.preview || attachments[0]?.filename || "");
+  const words = text || pastedTexts[0]?.preview;
+  return words ? quoted(previewOf(words)) : attachmentsText(attachments);
 }

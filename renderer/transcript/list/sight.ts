@@ -50,13 +50,24 @@ export function keepSight(
   before: readonly TranscriptRow[],
   rows: readonly TranscriptRow[],
 ): Sight {
-  if (inView.above !== undefined && passed.above !== undefined)
+  if (before.length === rows.length && inView.above !== undefined && passed.above !== undefined)
     return { inView, passed, isAtEnd: false, isAsLed };
   const firstId = before.map(lastMessageIdOf).find((id) => id !== undefined);
   const above =
     firstId && lastIdIn(rows, rows.findIndex((row) => (lastMessageIdOf(row) ?? "") >= firstId) - 1);
-  // What had nothing above it may have older messages there by now.
-  const keep = (stretch: Stretch): Stretch => (stretch.above === undefined ? { ...stretch, above } : stretch);
+  const known = new Set(before.map(lastMessageIdOf));
+  // Nobody has seen what comes in between, such as after a gap in the connection.
+  const added = rows.findIndex((row) => {
+    const id = lastMessageIdOf(row);
+    return id !== undefined && id > (firstId ?? "") && !known.has(id);
+  });
+  const end = lastIdIn(rows, (added < 0 ? rows.length : added) - 1) ?? "";
+  const keep = (stretch: Stretch): Stretch => ({
+    ...stretch,
+    to: (stretch.to ?? "") > end ? end || undefined : stretch.to,
+    // What had nothing above it may have older messages there by now.
+    above: stretch.above ?? above,
+  });
   return { inView: keep(inView), passed: keep(passed), isAtEnd: false, isAsLed };
 }
 

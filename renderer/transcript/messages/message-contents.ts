@@ -50,8 +50,11 @@ function partText(block: ContentBlock, longest: number): string | undefined {
   const letters = block.type === "text" ? [...plainPreviewText(block.text)] : [];
   if (letters.length === 0) return undefined;
   const beginning = letters.slice(0, longest).join("");
-  const isWhole = letters.length <= longest;
-  return rendererCopy["chat.message.contents.text"]({
-    text: isWhole ? beginning : `${beginning.replace(/ \S{0,20}$/, "")}…`,
-  });
+  if (letters.length <= longest) return quoted(beginning);
+  const words = beginning.replace(/ \S*$/, "");
+  return quoted(`${words.length < beginning.length / 2 ? beginning : words}…`);
+}
+
+export function quoted(text: string): string {
+  return rendererCopy["chat.message.contents.text"]({ text });
 }

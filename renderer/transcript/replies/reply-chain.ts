@@ -96,6 +96,7 @@ export function replyCountOf(messages: readonly Message[]): number {
 const NOTHING_ELSE = {
   status: "live",
   isRestored: false,
+  isWhole: true,
   hasOlder: false,
   isLoadingOlder: false,
   typists: { typists: [], coversVesk: false },

@@ -21,6 +21,8 @@ function oneLineOf(node: Nodes): string {
 
 function withoutStruck<Node extends Nodes>(node: Node): Node {
   if (!("children" in node)) return node;
-  const children = node.children.filter(({ type }) => type !== "delete").map(withoutStruck);
+  const left = node.children.filter(({ type }) => type !== "delete").map(withoutStruck);
+  // Such as the entry of a list that was nothing else.
+  const children = left.filter((child) => !("children" in child) || child.children.length > 0);
   return { ...node, children };
 }

@@ -9,13 +9,16 @@ import { DialogFill, DialogHeader } from "@/renderer/design/composites/dialogs/d
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { findMessage } from "@/renderer/pages/conversation/shown-messages";
+import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
 import { useCreateDirectChat } from "@/renderer/pages/people/moderation/use-profile-actions";
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
+import { delay } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ThreadPickerList } from "@/renderer/threads/thread-picker-list";
 import { messageContents } from "@/renderer/transcript/messages/message-contents";
 
 const log = createLogger("conversation");
+const LONGEST_READ_MS = 2000;
 
 type Props = Readonly<{
   session: AccountSession;
@@ -57,6 +60,9 @@ function Targets({ session, conversation, messageId, onClose }: Props) {
       const threadId = await findThread();
       if (threadId === undefined) return;
       await conversation.forward(messageId, threadId);
+      // Its end is known with its newest messages, for which nobody waits long.
+      const newest = session.chat.conversation(threadId).refresh().catch(showsInSnapshot);
+      await Promise.race([newest, delay(LONGEST_READ_MS, session.signal)]);
       openThread(threadId, "end");
     } catch (error) {
       log.warning("Could not forward a message", { error });

@@ -9,11 +9,11 @@ import { useReadAlong } from "./use-read-along";
 const message = sampleMessage(1);
 
 test.each([
-  ["of an earlier run’s messages, once the chat is up to date", { status: "restored", messages: [message] }],
+  ["of an earlier run’s messages, once the chat is up to date", { isWhole: false, messages: [message] }],
   [
     "of an answer, once that is written",
     {
-      status: "live",
+      isWhole: true,
       messages: [{ ...message, status: "in_progress", turnId: "turn" }],
       turnState: { activeTurn: { turnId: "turn" } },
     },
@@ -34,6 +34,6 @@ test.each([
   const { act } = await renderHook(() => useReadAlong(conversation, needs));
   await act(() => void vi.advanceTimersByTime(300));
   markPassed.mockClear();
-  await act(() => chat.set({ status: "live", messages: [message] }));
+  await act(() => chat.set({ isWhole: true, messages: [message] }));
   expect(markPassed.mock.calls).toEqual([[{ to: message.id }]]);
 });

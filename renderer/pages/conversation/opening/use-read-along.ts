@@ -30,8 +30,8 @@ export function useReadAlong(conversation: Conversation, needs: Needs): void {
     const turnId = turnState?.activeTurn?.turnId;
     return messages.findLast((each) => !turnId || each.turnId !== turnId || !isInProgress(each))?.id;
   });
-  /** What an earlier run has left can't be marked. */
-  const isOutdated = useStorePart(conversation, ({ status }) => status === "restored");
+  /** One's own message can stand under those of before a gap, and all that is missing there would count as passed. */
+  const isWhole = useStorePart(conversation, (snapshot) => snapshot.isWhole);
 
   const [hasStayed] = useState(() => createObservableValue(false));
   useEffect(() => {
@@ -40,7 +40,7 @@ export function useReadAlong(conversation: Conversation, needs: Needs): void {
   }, [hasStayed]);
 
   useEffect(() => {
-    if (!isReading || isOutdated) return;
+    if (!isReading || !isWhole) return;
     const read = () => {
       const now = sight.getSnapshot();
       if (!now || !isInSight.getSnapshot() || !hasStayed.getSnapshot()) return;
@@ -51,7 +51,7 @@ export function useReadAlong(conversation: Conversation, needs: Needs): void {
     };
     read();
     return anyOf(sight, isInSight, hasStayed).subscribe(read);
-  }, [conversation, sight, isInSight, hasStayed, isReading, isOutdated, finishedId]);
+  }, [conversation, sight, isInSight, hasStayed, isReading, isWhole, finishedId]);
 
   const onArrival = useEffectEvent((lastKnownId: string) => {
     const isSeen = isReading && isInSight.getSnapshot() && needs.isFollowing();

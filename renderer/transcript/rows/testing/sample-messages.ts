@@ -88,6 +88,7 @@ export function sampleSnapshot(fields: Partial<ConversationSnapshot> = {}): Conv
   return {
     status: "live",
     isRestored: false,
+    isWhole: true,
     messages: [],
     hasOlder: false,
     isLoadingOlder: false,
