@@ -124,7 +124,7 @@ test("a full name leads to its person, also for a message that is forwarded, and
   });
   const { chat } = service;
   const { lisbon } = chat.world.threads;
-  const openThread = () => addressOf(page).split("/")[2] ?? "";
+  const openThread = () => addressOf(page).split(/[/?]/)[2] ?? "";
   const list = page.locator("nav").filter({ has: page.locator("[data-thread-id]") });
   for (const name of ["Theo", "Jonas", "Inês"])
     await list

@@ -105,6 +105,8 @@ test("a sent picture shows from its upload, also when the network has gone since
   await attachPicture(page, "map.png");
   service.setOffline(true);
   await composer(page).press("Enter");
-  const picture = transcript(page).getByRole("button", { name: "map.jpg" }).locator("img");
+  const picture = transcript(page)
+    .getByRole("button", { name: /^map\./ })
+    .locator("img");
   await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(320);
 });

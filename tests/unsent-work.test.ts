@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { textOf } from "@/stand-ins/service/chat/records";
+import { attachPicture, messageRow, openChat } from "./harness/conversation";
 import { openCapture } from "./harness/open-capture";
 import { chatOf } from "./harness/session";
 import {
@@ -48,6 +49,30 @@ test.each([
     expect(copies().map(({ client_id }) => client_id)).toEqual(clientIds);
   },
 );
+
+test("a message whose photo still uploads stands in its chat, and leaves before the next one, also after a quit", async () => {
+  const first = await startSignedIn();
+  const { service } = first;
+  const { maya } = service.chat.world.threads;
+  const received = () =>
+    service.chat
+      .messages({ thread: maya })
+      .slice(-2)
+      .map((message) => [textOf(message), message.attachments.length]);
+  service.faults.next("POST api/v1/media/upload", { delayMs: FOR_EVER_MS });
+  await openChat(first.page, maya);
+  await attachPicture(first.page, "sunset.png");
+  await first.page.keyboard.type("Look at this\nIsn’t it great?\n");
+  await messageRow(first.page, "Isn’t it great?").waitFor();
+  await expect.poll(async () => (await unsentWork(first.page, maya)).clientIds.length).toBe(2);
+  expect(received()).not.toContainEqual(["Isn’t it great?", 0]);
+  await first.quit();
+  await first.restart();
+  await expect.poll(received).toEqual([
+    ["Look at this", 1],
+    ["Isn’t it great?", 0],
+  ]);
+});
 
 test.each<[string, string, (client: ClientOnService) => Promise<unknown>]>([
   ["quit", "darwin", ({ quit }) => quit()],

@@ -35,7 +35,10 @@ export function createPageChat(
     unfinished: storage.unfinished,
     draftChannel: openDraftChannel(core),
     viewerId: core.account.profileId,
-    exclusively: (name, signal, work) => navigator.locks.request(`duvo:${name}`, { signal }, work),
+    // Browsers have no locks for a page that came unencrypted.
+    exclusively: isSecureContext
+      ? (name, signal, work) => navigator.locks.request(`duvo:${name}`, { signal }, work)
+      : undefined,
     passkeys,
     prepareFile,
     surroundings: { online: networkStatus, wake: anyOf(wake), focus: windowEvents("focus"), pageHide },

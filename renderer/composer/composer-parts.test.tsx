@@ -63,11 +63,11 @@ async function setUp(given: Partial<ComposerInputs> = {}) {
 
   await render(
     <StrictMode>
-      <Profiler id="composer" onRender={onCommit}>
-        <ToastProvider>
+      <ToastProvider>
+        <Profiler id="composer" onRender={onCommit}>
           <Owner inputs={inputs} onModel={made.resolve} />
-        </ToastProvider>
-      </Profiler>
+        </Profiler>
+      </ToastProvider>
     </StrictMode>,
   );
   const input = field.element() as HTMLTextAreaElement;

@@ -95,7 +95,7 @@ export async function dropFile(target: Locator): Promise<void> {
   await target.dispatchEvent("drop", { dataTransfer });
 }
 
-/** Through the file chooser. Resolves when the upload is done. */
+/** Through the file chooser. Resolves when it can be sent, which may be before its upload is done. */
 export async function attachPicture(page: Page, name: string): Promise<void> {
   const picture = { width: 320, height: 200, data: Buffer.alloc(320 * 200 * 4, "28a0c8ff", "hex") };
   const chooser = page.waitForEvent("filechooser");

@@ -5,7 +5,9 @@ import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/
 import { DetailsPage } from "@/renderer/pages/chat-details/testing/details-page";
 import { GoalsPanel } from "./goals-panel";
 
-const AT = new Date(2026, 4, 7, 9, 30);
+/** A day of another year shows that in short dates, too. */
+const YEAR = new Date().getFullYear();
+const AT = new Date(YEAR, 4, 7, 9, 30);
 
 const BUDGET: UserGoal = {
   id: "budget",
@@ -37,8 +39,8 @@ test("goals move as the settings do, and an open one follows until it is gone", 
 
   await row("Keep to the budget").click();
   expect(textsIn("Reminders")).toEqual([
-    "Add it upMay 7, 2026 at 9:30 AM",
-    "Add it upMay 7, 2026 at 9:30 AM",
+    `Add it upMay 7, ${YEAR} at 9:30 AM`,
+    `Add it upMay 7, ${YEAR} at 9:30 AM`,
     "Ask Ann",
   ]);
   await rerender(shown([{ ...BUDGET, title: "Kept to it", isDone: true }, TICKETS]));
@@ -48,7 +50,7 @@ test("goals move as the settings do, and an open one follows until it is gone", 
   expect(group("Active").query()).toBeNull();
 
   await row("Buy tickets").click();
-  expect(textsIn("Reminders")).toEqual(["May 7, 2026 at 9:30 AM"]);
+  expect(textsIn("Reminders")).toEqual([`May 7, ${YEAR} at 9:30 AM`]);
   await userEvent.keyboard("{Escape}");
   await expect.element(row("Buy tickets")).toHaveFocus();
 });
