@@ -65,6 +65,8 @@ test("a message whose photo still uploads stands in its chat, and leaves before 
   await first.page.keyboard.type("Look at this\nIsn’t it great?\n");
   await messageRow(first.page, "Isn’t it great?").waitFor();
   await expect.poll(async () => (await unsentWork(first.page, maya)).clientIds.length).toBe(2);
+  // Else the fault would hold back the next start's upload.
+  await expect.poll(() => service.requests.some(({ path }) => path === "api/v1/media/upload")).toBe(true);
   expect(received()).not.toContainEqual(["Isn’t it great?", 0]);
   await first.quit();
   await first.restart();
