@@ -7,6 +7,7 @@ import { chatRow } from "./harness/chat-list";
 import { startClient } from "./harness/client";
 import { openChat } from "./harness/conversation";
 import {
+  addressOf,
   button,
   chooseInSettings,
   signInByPhone,
@@ -312,11 +313,18 @@ test("a call that can't begin says why, and one for later is joined by its link"
   await page.getByRole("menuitem", { name: "Copy a call link" }).click();
   await page.getByText("Link copied").first().waitFor();
   const link = new URL(await page.evaluate(() => navigator.clipboard.readText()));
+  const before = addressOf(page);
   await system.openLink(`${desktopCallbackScheme}:/${link.pathname}${link.search}`);
   await button(page, "Join call").click();
   await control(page, "Mute").waitFor();
+  // Whoever is seen can end that from wherever they are.
+  await page.keyboard.press("Meta+,");
+  await page.getByRole("dialog").waitFor();
+  await page.keyboard.press("Meta+e");
+  await page.keyboard.press("Escape");
+  await control(page, "Turn camera off").waitFor();
   await control(page, "Leave call").click();
-  await page.locator("[role=log]").first().waitFor();
+  await expect.poll(() => addressOf(page)).toBe(before);
 
   // A choice of what to share is good for the page in which it was made, not for the next one.
   await system.setAccess("allowed", "screen");

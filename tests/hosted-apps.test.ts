@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { composer, openChat } from "./harness/conversation";
 import { button, type ClientOnService, startSignedIn } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
 
 async function openApp({ page, service, app }: ClientOnService, title: string, id: string) {
   await openChat(page, service.chat.world.threads.apps);
@@ -70,6 +71,11 @@ test("an app sends no email without the person's Send, and finds no way out but 
   await app.click(app.page.getByRole("button", { name: "Open a link twice" }));
   await expect.poll(() => openedAddresses(client)).toEqual([expect.stringMatching(/\/outside\/first$/)]);
   expect(new URL(app.page.url()).pathname).toContain(waysOut);
+
+  // The app has the keys.
+  await page.keyboard.press("Meta+1");
+  await untilFocused(composer(page));
+  expect(page.url()).not.toContain(chat.world.threads.apps);
 });
 
 test("what somebody types in an app stays when that changes, and isn't written into the chat when it fails or goes", async () => {

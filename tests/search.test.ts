@@ -54,4 +54,31 @@ test("in a chat of three years, find says how far it looks, and the search has t
   await page.goto(new URL(`/threads/${thread}?message=${id}`, page.url()).href);
   await page.getByText("That message is no longer there.").waitFor();
   await first.waitFor();
+
+  // By keys alone, a name leads to its chat, and a text to its message once that is found.
+  await search.fill("theo");
+  await search.press("Enter");
+  await page.keyboard.type("Half a thought");
+  await untilOpen(page, service.chat.world.threads.theo);
+  await expect.poll(() => composer(page).inputValue()).toBe("Half a thought");
+  await search.fill("kumquat");
+  await search.press("Enter");
+  await first.waitFor();
+  await untilFocused(composer(page));
+
+  // An Enter that has found nothing is for nothing that comes later.
+  await search.fill("medlar");
+  await search.press("Enter");
+  await hits.getByText("No messages found").waitFor();
+  service.chat.write({ thread: service.chat.world.threads.theo, by: "theo", text: "A medlar for you" });
+  const found = hits.getByRole("link", { name: /for you/ });
+  await found.waitFor();
+  await search.press("ArrowDown");
+  await untilFocused(found);
+  await page.keyboard.press("ArrowUp");
+  await untilFocused(search);
+  await page.keyboard.press("Escape");
+  await page.keyboard.press("Escape");
+  await untilFocused(composer(page));
+  await untilOpen(page, thread);
 });

@@ -1,7 +1,8 @@
 import { expect, test } from "vitest";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
-import { transcript } from "./harness/conversation";
+import { composer, transcript, untilOpen } from "./harness/conversation";
 import { addressOf, button, signedInWindow, signInByPhone, startOnService } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
 
 const SCHEME = `${desktopCallbackScheme}://`;
 
@@ -68,7 +69,9 @@ test("shared links lead into a group, to a person and into workspaces, and only 
   await followLink("A link that leads nowhere any more");
   await seeHeading("This invitation couldn’t be opened");
   await button(page, "Cancel").click();
-  await signedInWindow(page).waitFor();
+  // Whoever comes back answers in the chat that has the link.
+  await untilOpen(page, links);
+  await untilFocused(composer(page));
   // The tokens of the other links begin like this one.
   expect(await client.log()).not.toContain(groupToken.slice(0, 20));
 });

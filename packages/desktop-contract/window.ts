@@ -81,6 +81,14 @@ export const menuCommandSchema = z.enum([
 ]);
 export type MenuCommand = z.infer<typeof menuCommandSchema>;
 
+const claimedKeysSchema = recordSchema(() => ({
+  /** One for `parseChord`. */
+  chord: textSchema(1, 64),
+  /** Whether the keys go to the page with this one. Whoever only mutes themselves writes on where they were. */
+  leadsOut: z.boolean(),
+}));
+export type ClaimedKeys = ValueOf<typeof claimedKeysSchema>;
+
 const menuCommandsSchema = listSchema(menuCommandSchema, menuCommandSchema.options.length);
 
 export const menuStateSchema = recordSchema(() => ({
@@ -89,6 +97,8 @@ export const menuStateSchema = recordSchema(() => ({
   enabled: menuCommandsSchema,
   /** The commands that show as switched on. */
   on: menuCommandsSchema,
+  /** What the page hears also while an app over it, or something embedded in it, has the keys. */
+  claimed: listSchema(claimedKeysSchema, 32),
   /** Of the window. */
   title: z.nullable(textSchema(0, 200)),
 }));

@@ -73,7 +73,9 @@ async function setUp(given: Partial<ComposerInputs> = {}) {
   const input = field.element() as HTMLTextAreaElement;
   input.focus();
   const sent = () => onSend.mock.calls.map(([{ text }]) => text);
-  return { ...(await made.promise).actions, input, sent, onSend, onCommit, upload };
+  const { state, actions } = await made.promise;
+  const attached = () => [...state.getSnapshot().items, ...state.getSnapshot().cards].length;
+  return { ...actions, input, sent, attached, onSend, onCommit, upload };
 }
 
 function paste(input: HTMLElement, fill: (data: DataTransfer) => void): void {
@@ -238,9 +240,49 @@ test("pasted links and dropped text join the undo history", async () => {
   expect(input.value).toBe("");
 });
 
+const longText = (data: DataTransfer) => data.setData("text/plain", "word ".repeat(1000));
+const plan = (data: DataTransfer) => data.items.add(new File(["x"], "plan.pdf", { type: "application/pdf" }));
+
+test.each([
+  ["a long text, which replaces what is selected", longText, ""],
+  ["a file, which doesn’t", plan, "see"],
+])("Undo takes back and Redo repeats the paste of %s", async (_, fill, textAfter) => {
+  const { input, attached } = await setUp();
+  const step = async (keys: string) => {
+    await userEvent.keyboard(withMod(keys));
+    return [input.value, attached()];
+  };
+  const [undo, redo] = ["z", "{Shift>}z{/Shift}"];
+  paste(input, fill);
+  expect(attached()).toBe(1);
+  expect(await step(undo)).toEqual(["", 0]);
+  expect(await step(redo)).toEqual(["", 1]);
+
+  await userEvent.keyboard("see");
+  input.select();
+  paste(input, fill);
+  expect([input.value, attached()]).toEqual([textAfter, 2]);
+  expect(await step(undo)).toEqual(["see", 1]);
+  expect(await step(redo)).toEqual([textAfter, 2]);
+  expect(await step(undo)).toEqual(["see", 1]);
+  expect(await step(undo)).toEqual(["", 1]);
+  expect(await step(undo)).toEqual(["", 0]);
+});
+
+test("what Undo brings back stays while one writes on, and an emoticon stays one", async () => {
+  const { input } = await setUp();
+  await userEvent.keyboard("hi :) all");
+  await userEvent.keyboard(withMod("z"));
+  expect(input.value).toBe("hi 🙂 ");
+  await userEvent.keyboard(`${withMod("z")}or @an`);
+  await expect.element(page.getByRole("listbox", { name: "Members" })).toBeVisible();
+  await userEvent.keyboard(`{Tab}${withMod("z")}y `);
+  expect(input.value).toBe("hi :) or @any ");
+});
+
 test("a pasted file holds the send back, with the reason, and a failed send says so", async () => {
   const { input, upload, onSend } = await setUp();
-  paste(input, (data) => data.items.add(new File(["x"], "plan.pdf", { type: "application/pdf" })));
+  paste(input, plan);
   await userEvent.keyboard("see{Enter}");
   await expect.element(sendButton).toHaveAccessibleDescription(/once the attachments have uploaded/);
   await expect.element(page.getByRole("status").filter({ hasText: "You can send once" })).toBeVisible();

@@ -1,4 +1,5 @@
 import { type ReactNode, useId, useState } from "react";
+import { whenPageRests } from "@/renderer/platform/when-page-rests";
 import { ComposerContext } from "./composer-context";
 import type { ComposerModel } from "./composer-model";
 import { loadEmojiShortcuts } from "./field/emoji-shortcuts";
@@ -14,7 +15,9 @@ type Props = Readonly<{
 
 export function ComposerProvider({ value, suggestionsPlace = null, children }: Props) {
   const id = useId();
-  const [suggestions] = useState(() => createSuggestions({ id, loadEmoji: loadEmojiShortcuts }));
+  const [suggestions] = useState(() =>
+    createSuggestions({ id, loadEmoji: loadEmojiShortcuts, untilIdle: whenPageRests }),
+  );
   return (
     <ComposerContext value={value}>
       <SuggestionsContext value={suggestions}>

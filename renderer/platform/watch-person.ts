@@ -14,7 +14,8 @@ export type PersonWatch = Readonly<{
 }>;
 
 let presses = 0;
-let lastLetter = -1;
+let lastLetter = -2;
+let letterBefore = -2;
 let lastField: Readonly<{ press: number; field: WeakRef<Element> }> | undefined;
 let isListening = false;
 
@@ -22,6 +23,12 @@ let isListening = false;
 export function isPersonWriting(): boolean {
   listen();
   return lastLetter === presses;
+}
+
+/** Whether the letter that is pressed now is the first, and doesn't go on with a sentence whose field has left under the hands. */
+export function beginsToWrite(): boolean {
+  listen();
+  return letterBefore !== presses - 1;
 }
 
 export function watchPerson(): PersonWatch {
@@ -55,15 +62,23 @@ function listen(): void {
   isListening = true;
   const note = (isLetter: boolean) => {
     presses += 1;
-    if (isLetter) lastLetter = presses;
+    if (!isLetter) return;
+    letterBefore = lastLetter;
+    lastLetter = presses;
   };
   const options = { capture: true };
-  addEventListener("keydown", (event) => note(isLetter(event)), options);
+  addEventListener(
+    "keydown",
+    (event) => /^(Shift|AltGraph)$/.test(event.key) || note(isLetter(event)),
+    options,
+  );
   // A field also takes what is pasted, deleted or composed.
   addEventListener(
     "input",
-    ({ target }) => {
-      note(true);
+    (event) => {
+      const { target } = event;
+      // A switch has nothing written in it.
+      note("inputType" in event);
       if (target instanceof Element && !isTypingAhead(target))
         lastField = { press: presses, field: new WeakRef(target) };
     },
@@ -73,10 +88,12 @@ function listen(): void {
   addEventListener(APP_PRESS_EVENT, () => note(true));
   // The second press of a double click may land on what has come in since.
   addEventListener("mousedown", ({ detail }) => detail > 1 || note(false), options);
+  // A menu that keeps the focus in its search lets no other event of a press through.
+  addEventListener("click", ({ detail }) => detail === 1 && note(false), options);
 }
 
-/** A space presses a control, and counts in a field by its input. Where there is neither, it belongs to a sentence. */
+/** A space presses a control, and counts in a field by its input, as Backspace does. Where there is neither, both belong to a sentence. */
 const isLetter = ({ key, ctrlKey, metaKey, target }: KeyboardEvent) =>
-  key.length === 1 && (key !== " " || target === document.body) && !ctrlKey && !metaKey;
+  (key === " " || key === "Backspace" ? target === document.body : key.length === 1) && !ctrlKey && !metaKey;
 
 const dialogAround = (place: Element | null) => place?.closest("[role=dialog], [role=alertdialog]") ?? null;

@@ -21,6 +21,7 @@ import { hideSecretsFromCaptures } from "@/renderer/platform/secrets-in-sight";
 import { isLikelySignedIn } from "@/renderer/platform/storage/storage-names";
 import { createTelemetry } from "@/renderer/platform/telemetry/create-telemetry";
 import { createRenderErrorHandlers, listenForUncaughtErrors } from "@/renderer/platform/uncaught-errors";
+import { keepUndoInPlace } from "@/renderer/platform/undo-in-place";
 import { followWindowChrome } from "@/renderer/platform/window-chrome";
 import { copySelections } from "@/renderer/transcript/selection/copy-selection";
 import { composeApplication } from "./compose-application";
@@ -42,6 +43,7 @@ async function start(root: HTMLElement): Promise<void> {
 
   listenForUncaughtErrors();
   guardPresses(document);
+  keepUndoInPlace(document);
   if (bridge) {
     followWindowAttention(bridge);
     hideSecretsFromCaptures(bridge);

@@ -130,9 +130,9 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   // The other windows, and what the system shows beside them
   const pageSettings = clientPageSettings(join(import.meta.dirname, "bridge.cjs"));
   const forWindows = { ...common, entry, displayName, pageSettings };
-  const capture = createCapture(forWindows);
+  const capture = createCapture({ ...forWindows, usedMark: dataFile("capture-used") });
   const appViews = createAppViews({
-    ...common,
+    ...{ ...common, menuCommands },
     isDevelopment,
     eraseMark: dataFile("erase-apps-storage"),
     onState: (owner, change) => sendEvent(owner, "onAppViewState", change),
@@ -259,6 +259,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
       hidden: keepsRunning() && (background?.openedAtLogin() === true || updateRestart?.hidden === true),
     },
   );
+  if (captureShortcut.get() !== null) capture.prepare();
   mainWindow.window()?.once("ready-to-show", () => {
     contacts?.observe(() => sendEvent(mainWindow.window()?.webContents, "onContactsChanged"));
   });

@@ -46,6 +46,8 @@ function watchPage(send: (text: string) => void, findAreas: () => MovingAreas): 
 
   // Capturing, so that the host hears of a key before the page does. It can't hold it back, though.
   const reportKey = (event: KeyboardEvent) => {
+    // Nobody pressed it.
+    if (!event.isTrusted) return;
     if (world.drawnViews?.takeKey(event)) return;
     const { key, code, repeat, isComposing, shiftKey, ctrlKey, altKey, metaKey, location } = event;
     report("key", {

@@ -1,4 +1,5 @@
 import { type ClipboardEvent, type KeyboardEvent, type MouseEvent, useId, useRef } from "react";
+import { isBackspaceBeyondText } from "@/renderer/design/composites/fields/field-keys";
 import { CloseIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
@@ -31,7 +32,7 @@ export function AddressField({ label, row, onChange, disabled }: Props) {
     if (key === "Enter" && typing.trim()) {
       event.preventDefault();
       commit();
-    } else if (key === "Backspace" && typing === "" && addresses.length > 0) {
+    } else if (addresses.length > 0 && isBackspaceBeyondText(event)) {
       event.preventDefault();
       onChange({ ...row, addresses: addresses.slice(0, -1) });
     }

@@ -361,8 +361,9 @@ test("an address is typed, pasted, edited and removed, and a wrong one holds the
   // As when another window comes to the front.
   to.element().dispatchEvent(new FocusEvent("focusout", { bubbles: true }));
   await expect.element(to).toHaveValue("nobody");
-  await to.fill("");
-  await userEvent.keyboard("{Shift>}{Backspace}{/Shift}");
+  // Held down to be rid of the text, the key is for nobody before it.
+  await userEvent.keyboard("{Backspace>12/}{Shift>}{Backspace}{/Shift}");
+  await expect.element(to).toHaveValue("");
   await expect.element(dialog.getByText("Maya Lindqvist")).toBeVisible();
   await userEvent.keyboard("{Backspace}");
   await expect.element(dialog.getByText("Maya Lindqvist")).not.toBeInTheDocument();

@@ -2,8 +2,9 @@ import { type SubmitEvent, useState } from "react";
 import { useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import type { PhoneCallRecord } from "@/renderer/chat/model/call-records";
 import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
+import { submitByEnter } from "@/renderer/design/composites/fields/field-keys";
 import { Notice } from "@/renderer/design/composites/fields/notice";
-import { TextField } from "@/renderer/design/composites/fields/text-field";
+import { TextArea } from "@/renderer/design/composites/fields/text-area";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { useLifetimeController } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
@@ -92,13 +93,15 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
           void send();
         })}
       >
-        <TextField
+        <TextArea
           label={label}
+          rows={1}
           placeholder={label}
           value={written}
           dir="auto"
           autoComplete="off"
           className={styles.field}
+          onKeyDown={submitByEnter}
           onValueChange={(text) => {
             if (!written) setTextNumber((number) => number + 1);
             setWritten(text);

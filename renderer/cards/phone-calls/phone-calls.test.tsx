@@ -52,13 +52,13 @@ test("an answer that wasn't sent comes back, unless there is a new one", async (
   await expect.element(page.getByRole("dialog")).toHaveTextContent("Needs your answer · 1 min");
   const field = page.getByRole("textbox", { name: "Your answer" });
   const send = page.getByRole("button", { name: "Send" });
-  await field.fill(" Nine is fine ");
-  await send.click();
+  await field.fill(" Nine is fine,");
+  await userEvent.keyboard("{Shift>}{Enter}{/Shift}for four {Enter}");
   await expect.element(field).toHaveValue("");
   await userEvent.keyboard("{Enter}");
-  expect(onAnswer).toHaveBeenCalledExactlyOnceWith("Nine is fine");
+  expect(onAnswer).toHaveBeenCalledExactlyOnceWith("Nine is fine,\nfor four");
   answers[0]?.resolve(false);
-  await expect.element(field).toHaveValue("Nine is fine");
+  await expect.element(field).toHaveValue("Nine is fine,\nfor four");
   await expect.element(page.getByRole("alert")).toHaveTextContent("Your answer didn’t get through");
   await send.click();
   await field.fill("Or eight");

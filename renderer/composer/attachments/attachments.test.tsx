@@ -362,10 +362,13 @@ describe("a drop", () => {
     expect([drag("drop", input, text), drag("drop", messages, text)]).toEqual([false, true]);
     await expect.element(field).toHaveValue("Dropped");
 
-    const selected = new DataTransfer();
-    selected.setData("text/plain", "Earlier");
-    messages.firstChild?.dispatchEvent(new DragEvent("dragstart", { dataTransfer: selected, bubbles: true }));
-    expect([drag("dragover", messages, selected), drag("drop", messages, selected)]).toEqual([false, false]);
+    // A text or a link that slips from under the pointer, here or in a panel beside the chat.
+    for (const source of [messages.firstChild, document.body]) {
+      const slipped = new DataTransfer();
+      slipped.setData("text/plain", "Earlier");
+      source?.dispatchEvent(new DragEvent("dragstart", { dataTransfer: slipped, bubbles: true }));
+      expect([drag("dragover", messages, slipped), drag("drop", messages, slipped)]).toEqual([false, false]);
+    }
     await expect.element(field).toHaveValue("Dropped");
   });
 

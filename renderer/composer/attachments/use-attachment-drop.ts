@@ -1,4 +1,4 @@
-import { type DragEvent, useRef, useState } from "react";
+import { type DragEvent, useEffect, useRef, useState } from "react";
 import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
 import { transferredFiles } from "./transferred-files";
 
@@ -6,17 +6,17 @@ export type AttachmentDrop = Readonly<{
   /** Whether files hang over the area. */
   isDragging: boolean;
   handlers: Readonly<
-    Record<
-      "onDragStart" | "onDragEnter" | "onDragOver" | "onDragLeave" | "onDrop",
-      (event: DragEvent) => void
-    >
+    Record<"onDragEnter" | "onDragOver" | "onDragLeave" | "onDrop", (event: DragEvent) => void>
   >;
 }>;
 
-/** On the area's own selected text: whoever presses it again means to select anew, and moves it unawares. */
-const SELECTED_HERE = "application/x-vesk-selected-here";
+/**
+ * On all that is dragged from this window, mostly unawares: whoever presses selected text means to select anew, and whoever
+ * slides off a link has thought better of it.
+ */
+const FROM_HERE = `application/x-vesk-${crypto.randomUUID()}`;
 
-/** Makes an area take dropped files and texts. Over a field, a text is left to the field. */
+/** Makes an area take files and texts from elsewhere. Over a field, a text is left to the field, wherever it is from. */
 export function useAttachmentDrop(
   onFiles: (files: readonly File[]) => void,
   onText?: (text: string) => void,
@@ -28,15 +28,17 @@ export function useAttachmentDrop(
     entered.current = nodes;
     setDragging(nodes.length > 0);
   };
-  const takesText = (event: DragEvent) =>
-    onText !== undefined && carriesText(event) && !carries(event, SELECTED_HERE) && !isOverField(event);
+  const takesText = (event: DragEvent) => onText !== undefined && carriesText(event) && !isOverField(event);
+
+  useEffect(() => {
+    const mark = ({ dataTransfer }: globalThis.DragEvent) => dataTransfer?.setData(FROM_HERE, "1");
+    document.addEventListener("dragstart", mark);
+    return () => document.removeEventListener("dragstart", mark);
+  }, []);
 
   return {
     isDragging,
     handlers: {
-      onDragStart({ dataTransfer, nativeEvent }) {
-        if (nativeEvent.target instanceof Text) dataTransfer.setData(SELECTED_HERE, "1");
-      },
       onDragEnter(event) {
         if (!carriesFiles(event)) return;
         event.preventDefault();
@@ -80,7 +82,8 @@ function carriesText(event: DragEvent): boolean {
 
 /** A dialog that the area opened isn't a part of it. */
 function carries(event: DragEvent, type: string): boolean {
-  return event.dataTransfer.types.includes(type) && !isFromPortal(event);
+  const { types } = event.dataTransfer;
+  return types.includes(type) && !types.includes(FROM_HERE) && !isFromPortal(event);
 }
 
 function isOverField({ target }: DragEvent): boolean {

@@ -35,6 +35,7 @@ export function ComposerField({ placeholder = rendererCopy["chat.composer.placeh
       <div inert={isCovered} className={styles.box}>
         <textarea
           ref={meta.field}
+          data-message-field
           rows={1}
           dir={dir}
           placeholder={isReplying ? rendererCopy["chat.composer.reply_placeholder"] : placeholder}

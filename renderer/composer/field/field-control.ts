@@ -1,4 +1,6 @@
 import type { RefObject } from "react";
+import { forgetHistory } from "@/renderer/platform/undo-in-place";
+import { addUndoEffect, forgetUndoEffects, type UndoEffect } from "./undo-effects";
 
 /** What the composer's rules ask of the text field. Without a field on screen nothing happens. */
 export type FieldControl = Readonly<{
@@ -44,7 +46,7 @@ export function createFieldControl(ref: RefObject<HTMLTextAreaElement | null>): 
       if (!field?.value || field.ownerDocument.activeElement !== field) return false;
       const caret = selectionOf(field);
       const isTyped = typeOver(field, endOf(field), text);
-      if (isTyped) field.setSelectionRange(caret.start, caret.end);
+      if (isTyped) select(field, caret);
       return isTyped;
     },
   };
@@ -57,15 +59,8 @@ export function showText(field: HTMLTextAreaElement, text: string): void {
   const shift = text.length - before.length;
   field.value = text;
   forgetHistory(field);
+  forgetUndoEffects(field);
   if (before && text.endsWith(before)) field.setSelectionRange(start + shift, end + shift);
-}
-
-/**
- * The browser's history outlives a text that was set, and Undo would lay what was written before into the new one. A moved
- * element has none, while it keeps the focus and the caret.
- */
-export function forgetHistory(element: HTMLElement): void {
-  element.parentElement?.moveBefore(element, element.nextSibling);
 }
 
 export function moveCaretToEnd(field: HTMLTextAreaElement): void {
@@ -76,17 +71,44 @@ const endOf = ({ value }: HTMLTextAreaElement): TextRange => ({ start: value.len
 
 export type TextRange = Readonly<{ start: number; end: number }>;
 
-/** Replaces a range as typing would, so that Undo takes it back. When that fails, the selection stays as it was. */
+/** Replaces a range as typing would. Undo then leaves the caret where it was. When it fails, the selection stays. */
 export function typeOver(field: HTMLTextAreaElement, { start, end }: TextRange, text: string): boolean {
-  const { ownerDocument, selectionStart, selectionEnd } = field;
+  const { ownerDocument, value: before } = field;
+  const caret = selectionOf(field);
   field.focus({ preventScroll: true });
   // The command writes into whatever has the focus, and a field behind a dialog can't take it.
   if (ownerDocument.activeElement !== field) return false;
   field.setSelectionRange(start, end);
   const isTyped = ownerDocument.execCommand("insertText", false, text);
-  if (!isTyped) field.setSelectionRange(selectionStart, selectionEnd);
-  return isTyped;
+  if (!isTyped) {
+    select(field, caret);
+    return false;
+  }
+  // Otherwise what is typed next would belong to the same step.
+  select(field, selectionOf(field));
+  // The browser selects what it brings back, and the next letter would delete it.
+  if (field.value !== before) addUndoEffect(field, before, { undo: () => select(field, caret) });
+  return true;
 }
+
+/**
+ * A step for something that comes with the text, such as an attachment: without one, Undo would take what was written before
+ * and leave that. It replaces the range.
+ */
+export function typeNothing(field: HTMLTextAreaElement, range: TextRange, effect: UndoEffect): void {
+  const { ownerDocument, value: before } = field;
+  const caret = selectionOf(field);
+  const hush = (event: Event) => field.value === before && event.stopImmediatePropagation();
+  field.addEventListener("input", hush, true);
+  select(field, range);
+  // Unlike the insertion of an empty text, this is a step even when it changes nothing.
+  const isTyped = ownerDocument.execCommand("insertHTML", false, "");
+  field.removeEventListener("input", hush, true);
+  if (field.value === before) select(field, caret);
+  if (isTyped) addUndoEffect(field, before, effect);
+}
+
+const select = (field: HTMLTextAreaElement, { start, end }: TextRange) => field.setSelectionRange(start, end);
 
 export function selectionOf({ selectionStart, selectionEnd }: HTMLTextAreaElement): TextRange {
   return { start: selectionStart, end: selectionEnd };

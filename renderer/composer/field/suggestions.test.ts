@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { createSuggestions } from "./suggestions";
 
 const named = (username: string, displayName: string) => ({ id: username, username, displayName });
@@ -8,6 +8,9 @@ const PEOPLE = [
   named("mberg", "Maya Berg"),
   named("abaker", "Ada Baker"),
 ];
+
+const writing = (text: string) => ({ text, caret: { start: text.length, end: text.length }, people: [] });
+const never = () => new Promise<never>(() => {});
 
 test.each([
   // Further down than anybody scrolls.
@@ -19,13 +22,34 @@ test.each([
   ["@maya be", ["mberg"], -1],
   ["@ada bakes", undefined, undefined],
   ["We meet @ home", undefined, undefined],
+  // Said in full, and so perhaps the end of the message. Alone it only begins one.
+  ["Thanks @Maya", ["maya", "mberg"], -1],
+  ["Thanks @may", ["maya", "mberg"], 0],
+  ["@maya", ["maya", "mberg"], 0],
 ])("%j offers %j", (text, usernames, activeIndex) => {
-  const suggestions = createSuggestions({ id: "", loadEmoji: () => new Promise(() => {}) });
-  suggestions.follow({ text, caret: { start: text.length, end: text.length }, people: PEOPLE });
+  const suggestions = createSuggestions({ id: "", loadEmoji: never, untilIdle: never });
+  suggestions.follow({ ...writing(text), people: PEOPLE });
   const offer = suggestions.getSnapshot();
   const offered = offer?.kind === "mention" ? offer.candidates.map(({ username }) => username) : undefined;
   expect([offered, offer?.activeIndex]).toEqual([usernames, activeIndex]);
   if (!offer) return;
   suggestions.highlight(offer.activeIndex - 1);
   expect(suggestions.getSnapshot()?.activeIndex).toBe(offer.candidates.length - 1);
+});
+
+test("the names of emoji are there before the first one is typed, once the page has time", async () => {
+  let rest = () => {};
+  const untilIdle = () =>
+    new Promise<void>((resolve) => {
+      rest = resolve;
+    });
+  const loadEmoji = vi.fn(async () => new Map([["heart", "❤️"]]));
+  const suggestions = createSuggestions({ id: "", loadEmoji, untilIdle });
+  suggestions.follow(writing("ok"));
+  expect(loadEmoji).not.toHaveBeenCalled();
+  rest();
+  await expect.poll(suggestions.emojiShortcuts).toBeDefined();
+  suggestions.follow(writing("ok :hea"));
+  expect(suggestions.getSnapshot()).toMatchObject({ kind: "emoji", activeIndex: 0 });
+  expect(loadEmoji).toHaveBeenCalledOnce();
 });

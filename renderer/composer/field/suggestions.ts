@@ -5,6 +5,7 @@ import {
   fullNameTokenAt,
   matchFullNames,
   matchMentions,
+  mentionedRanges,
   mentionTokenAt,
 } from "@/renderer/transcript/mentions/mention-grammar";
 import { type EmojiShortcuts, emojiTokenAt, matchEmoji, type NamedEmoji } from "./emoji-shortcuts";
@@ -40,22 +41,27 @@ export type Suggestions = Observable<Offer | undefined> &
     /** Closes the list until the word changes. */
     dismiss(): void;
     isDismissed(): boolean;
-    /** Loaded from the first `:name` on. */
     emojiShortcuts(): EmojiShortcuts | undefined;
   }>;
 
-type Needs = Readonly<{ id: string; loadEmoji(): Promise<EmojiShortcuts> }>;
+type Needs = Readonly<{
+  id: string;
+  loadEmoji(): Promise<EmojiShortcuts>;
+  /** When the page has time for what may never be wanted. */
+  untilIdle(): Promise<void>;
+}>;
 
 const log = createLogger("composer");
 /** A public chat may have thousands, and one more letter finds anyone faster than scrolling. */
 const MAX_PEOPLE = 24;
 
-export function createSuggestions({ id, loadEmoji }: Needs): Suggestions {
+export function createSuggestions({ id, loadEmoji, untilIdle }: Needs): Suggestions {
   const offer = createObservableValue<Offer | undefined>(undefined);
   let place: CaretPlace | undefined;
   let dismissedKey: string | undefined;
   let emoji: EmojiShortcuts | undefined;
   let isLoadingEmoji = false;
+  let isPrepared = false;
 
   return {
     getSnapshot: offer.getSnapshot,
@@ -64,6 +70,7 @@ export function createSuggestions({ id, loadEmoji }: Needs): Suggestions {
       if (next && place && isSamePlace(next, place)) return;
       place = next;
       refresh();
+      if (next) prepare();
     },
     highlight(index) {
       const shown = offer.getSnapshot();
@@ -93,7 +100,8 @@ export function createSuggestions({ id, loadEmoji }: Needs): Suggestions {
   function mentionOffer({ text, caret, people }: CaretPlace): Offer | undefined {
     if (people.length === 0) return undefined;
     const token = mentionTokenAt(text, caret.start, caret.end);
-    if (token) return offerOf(token, matchMentions(people, token.query));
+    if (token)
+      return offerOf(token, matchMentions(people, token.query), isWholeMention(text, token, people) ? -1 : 0);
     const name = fullNameTokenAt(text, caret.start, caret.end);
     if (!name) return undefined;
     // A username with text after it, unless somebody else's name begins with both.
@@ -112,13 +120,21 @@ export function createSuggestions({ id, loadEmoji }: Needs): Suggestions {
   function emojiOffer({ text, caret, isComposing }: CaretPlace): Offer | undefined {
     const token = isComposing ? undefined : emojiTokenAt(text, caret);
     if (!token) return undefined;
-    if (!emoji && !isLoadingEmoji) void fetchEmoji();
+    void fetchEmoji();
     const candidates = emoji ? matchEmoji(emoji, token.query) : [];
     if (candidates.length === 0) return undefined;
     return { kind: "emoji", listId: `${id}emoji`, token, candidates, activeIndex: 0 };
   }
 
+  /** For whoever writes: an Enter right after the first `:name` would send it as it is, before there is a list. */
+  function prepare(): void {
+    if (isPrepared) return;
+    isPrepared = true;
+    void untilIdle().then(fetchEmoji);
+  }
+
   async function fetchEmoji(): Promise<void> {
+    if (emoji || isLoadingEmoji) return;
     isLoadingEmoji = true;
     try {
       emoji = await loadEmoji();
@@ -128,6 +144,15 @@ export function createSuggestions({ id, loadEmoji }: Needs): Suggestions {
     }
     isLoadingEmoji = false;
   }
+}
+
+/**
+ * Whether the word names somebody in full, and may end the message: “thanks @maya”. A name with nothing around it only
+ * begins one.
+ */
+function isWholeMention(text: string, { start, end }: TextRange, people: readonly Person[]): boolean {
+  if (text.trim() === text.slice(start, end)) return false;
+  return mentionedRanges(text, people).some((mention) => mention.start === start && mention.end === end);
 }
 
 export function optionId(listId: string, index: number): string {

@@ -81,6 +81,9 @@ export function useFieldKeys(): (event: KeyboardEvent<HTMLTextAreaElement>) => v
 
   function finishEmoji(field: HTMLTextAreaElement): boolean {
     const word = finishedEmojiAt(field.value, selectionOf(field), suggestions.emojiShortcuts());
-    return word !== undefined && typeOver(field, word, `${word.emoji} `);
+    // With its space already there, a word that Undo brings back stays as it is.
+    if (!word || !field.ownerDocument.execCommand("insertText", false, " ")) return false;
+    typeOver(field, { start: word.start, end: word.end + 1 }, `${word.emoji} `);
+    return true;
   }
 }

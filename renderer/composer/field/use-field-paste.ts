@@ -2,7 +2,7 @@ import type { ClipboardEvent } from "react";
 import { useComposer } from "@/renderer/composer/composer-context";
 import { clipboardText, pastedFiles } from "@/renderer/composer/paste/clipboard-text";
 import { classifyPaste } from "./classify-paste";
-import { selectionOf, typeOver } from "./field-control";
+import { selectionOf, typeNothing, typeOver } from "./field-control";
 
 /** Leaves plain text to the platform. Links become markdown, a long text a card, and files attachments. */
 export function useFieldPaste(): (event: ClipboardEvent<HTMLTextAreaElement>) => void {
@@ -25,6 +25,41 @@ export function useFieldPaste(): (event: ClipboardEvent<HTMLTextAreaElement>) =>
     }
     event.preventDefault();
     if (text) typeOver(field, selection, text);
-    if (attaches) actions.paste(files, cardText);
+    if (attaches) attach(field, files, cardText);
   };
+
+  function attach(field: HTMLTextAreaElement, files: readonly File[], cardText: string | undefined): void {
+    let attached = paste();
+    if (attached.length === 0) return;
+    const { start, end } = selectionOf(field);
+    // Files come beside the text, and not in its place.
+    typeNothing(
+      field,
+      { start: cardText === undefined ? end : start, end },
+      {
+        undo() {
+          attached = attachedIds().filter((id) => attached.includes(id));
+          for (const id of attached) {
+            actions.remove(id);
+            actions.removeCard(id);
+          }
+        },
+        redo() {
+          // They may have been sent, or removed by hand.
+          if (attached.length > 0) attached = paste();
+        },
+      },
+    );
+
+    function paste(): readonly string[] {
+      const before = attachedIds();
+      actions.paste(files, cardText);
+      return attachedIds().filter((id) => !before.includes(id));
+    }
+  }
+
+  function attachedIds(): readonly string[] {
+    const { items, cards } = state.getSnapshot();
+    return [...items, ...cards].map(({ id }) => id);
+  }
 }

@@ -98,6 +98,9 @@ test("pasted links become chips, and pasted markup stays text", async () => {
   expect([text(), state.getSnapshot().cards.length]).toEqual([`(${link}${markup}x)`, 1]);
   for (let step = 0; step < 3; step++) document.execCommand("undo");
   expect(text()).toBe("()");
+  getSelection()?.selectAllChildren(box);
+  paste(box, "word ".repeat(2_000));
+  expect([text(), state.getSnapshot().cards.length]).toEqual(["", 2]);
 });
 
 test.each([

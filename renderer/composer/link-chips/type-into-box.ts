@@ -1,4 +1,4 @@
-import { forgetHistory } from "@/renderer/composer/field/field-control";
+import { forgetHistory } from "@/renderer/platform/undo-in-place";
 import { editableForm, textOfForm } from "./editable-form";
 
 /** Shows another text than the one that the person has written. */

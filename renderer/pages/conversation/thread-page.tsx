@@ -11,6 +11,7 @@ import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ReportIcon } from "@/renderer/design/foundation/icons/icons";
 import { FailurePlaceContext } from "@/renderer/design/foundation/notices/use-unseen-failure";
+import { useLeaveLink } from "@/renderer/pages/links/use-leave-link";
 import { usePlaceBesideCall } from "@/renderer/pages/window-context/calls/call-contexts";
 import { ConversationCueWatcher } from "@/renderer/pages/window-context/cues/conversation-cue-watcher";
 import { InvitationDeliveryView } from "@/renderer/pages/window-context/invitations";
@@ -58,7 +59,7 @@ function ThreadPage({ threadId }: Readonly<{ threadId: string }>) {
 
   // Such a thread shows only beside its call.
   const isCallThread = useGroupCallThreadId(session.groupCalls) === threadId;
-  if (chat.thread?.callOnly && !isCallThread) return <Navigate to="/" replace />;
+  if (chat.thread?.callOnly && !isCallThread) return <WayBack />;
   if (chat.isWaiting) {
     return (
       <CenterBox>
@@ -75,6 +76,13 @@ function ThreadPage({ threadId }: Readonly<{ threadId: string }>) {
     );
   }
   return <ThreadConversation threadId={threadId} chat={chatAtRest} />;
+}
+
+/** To where the person was before the call. */
+function WayBack() {
+  const leave = useLeaveLink();
+  useEffect(() => void leave(), [leave]);
+  return null;
 }
 
 const ACTIVITY = {

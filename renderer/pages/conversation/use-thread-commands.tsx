@@ -1,18 +1,16 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread, ThreadPreferences } from "@/renderer/chat/model/thread";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { CopyActionIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ToastRequest } from "@/renderer/design/foundation/notices/toast-request";
-import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
 import type { CommandShortcut } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
-import { CHANGE_TOASTS, doneToast } from "@/renderer/pages/chat-list/change-toasts";
+import { CHANGE_TOASTS } from "@/renderer/pages/chat-list/change-toasts";
 import { setThreadPreferencesChecked } from "@/renderer/pages/chat-list/set-thread-preferences-checked";
 import { useArchiveThread } from "@/renderer/pages/chat-list/use-archive-thread";
+import { useCopyThreadId } from "@/renderer/pages/chat-list/use-copy-thread-id";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
 import { useUpdateFailure } from "@/renderer/pages/window-context/commands/use-update-failure";
-import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 /** Answers the commands that change the open thread: read or unread, pin, mute and archive. */
 export function useThreadCommands(
@@ -69,8 +67,6 @@ export function useThreadCommands(
 
 /** Also for a thread that the person can't open, since that is when support asks for its id. */
 export function useCopyThreadIdCommand(threadId: string): void {
-  const copy = useCopyText(ID_COPIED, rendererCopy["chat.thread_id_copy_failed"]);
+  const copy = useCopyThreadId();
   useCommandShortcuts([commandEntry(useCommandChords(), "copy-thread-id", () => copy(threadId))]);
 }
-
-const ID_COPIED = doneToast(rendererCopy["chat.thread_id_copied"], CopyActionIcon);

@@ -68,7 +68,7 @@ function GroupInvitation({ token }: Readonly<{ token: string }>) {
   }, [leave, ownThreadId]);
 
   const close = (
-    <Button variant="secondary" onClick={track("close", () => leave("/"))}>
+    <Button variant="secondary" onClick={track("close", () => leave())}>
       {rendererCopy["invitation.action.close"]}
     </Button>
   );
@@ -107,7 +107,7 @@ function GroupInvitation({ token }: Readonly<{ token: string }>) {
         hasFailed={joining.isError}
         openProfile={openProfile && track("privacy_profile", openProfile)}
         onJoin={track("invitation_accept", () => joining.mutate())}
-        onDecline={track("invitation_decline", () => leave("/"))}
+        onDecline={track("invitation_decline", () => leave())}
       />
     </AnalyticsScreen>
   );

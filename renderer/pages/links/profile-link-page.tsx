@@ -49,11 +49,16 @@ function ProfileLink({ username }: Readonly<{ username: string }>) {
 function ProfileLinkCard({ person }: Readonly<{ person: Person }>) {
   const leave = useLeaveLink();
   const createDirectChat = useCreateDirectChat();
+  const [isOpen, setOpen] = useState(true);
+  // In a browser, a step back would only ask it to close as long as it is open.
+  useEffect(() => {
+    if (!isOpen) void leave();
+  }, [isOpen, leave]);
   return (
     <MemberProfile
-      open
+      open={isOpen}
       member={person}
-      onOpenChange={() => leave("/")}
+      onOpenChange={setOpen}
       onMessage={() => createDirectChat(person.id, (threadId) => leave(threadAddress(threadId)))}
     />
   );
@@ -70,8 +75,8 @@ function useProfileLink(username: string): Outcome | undefined {
   useEffect(() => {
     if (!settled) return;
     if (isSameName(session.users.getSnapshot().username, username)) {
-      openPersona?.();
-      void leave("/");
+      // In a browser, a step back would only close what has opened.
+      void leave().then(openPersona);
       return;
     }
     const visit = new AbortController();

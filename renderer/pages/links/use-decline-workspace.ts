@@ -11,6 +11,6 @@ export function useDeclineWorkspace(workspaceId: string, invitationId?: string) 
   return async () => {
     await clientFor(session.api, createWorkspacesApi).respond(workspaceId, false, { invitationId });
     void refreshWorkspaceMembership(session.queryClient, session.chat.threads);
-    await leave("/");
+    await leave();
   };
 }

@@ -49,7 +49,7 @@ function WorkspaceInvitation({ token }: Readonly<{ token: string }>) {
       detail={rendererCopy["workspace.invitation.ask_admin"]}
       action={rendererCopy["common.action.retry"]}
       onAction={refetch}
-      onCancel={() => leave("/")}
+      onCancel={() => leave()}
     />
   );
 }
@@ -95,7 +95,7 @@ function InvitationJoin({ token, invitation, readAgain }: JoinProps) {
       joinDisabled={needsCode && (code.isSending || !code.isComplete)}
       reviewDetail={needsCode && <InvitationCodeBlock hint={invitation.email_hint} code={code} />}
       onJoin={join}
-      onCancel={() => leave("/")}
+      onCancel={() => leave()}
     />
   );
 }

@@ -32,7 +32,7 @@ export function WorkspaceJoinLinkPage() {
 function WorkspaceJoinLink({ token }: Readonly<{ token: string }>) {
   const { session } = useRouteContext({ from: "/_account" });
   const leave = useLeaveLink();
-  const goHome = () => leave("/");
+  const goBack = () => leave();
   const workspaces = clientFor(session.api, createWorkspacesApi);
   // It isn't kept: whoever opens the link again may have been let in meanwhile.
   const reading = useQuery({ ...workspaceJoinPageQuery(workspaces, token), gcTime: 0 });
@@ -45,7 +45,7 @@ function WorkspaceJoinLink({ token }: Readonly<{ token: string }>) {
     return <WorkspaceLinkLoading />;
   }
   if (page?.status === "requested") {
-    return <SentRequest workspaceId={page.workspaceId} onLetIn={reading.refetch} onDone={goHome} />;
+    return <SentRequest workspaceId={page.workspaceId} onLetIn={reading.refetch} onDone={goBack} />;
   }
   if (page) return <JoinLinkFlow token={token} page={page} readAgain={reading.refetch} />;
   return (
@@ -56,7 +56,7 @@ function WorkspaceJoinLink({ token }: Readonly<{ token: string }>) {
       detail={isMissing ? rendererCopy["workspace.invitation.ask_admin"] : undefined}
       action={rendererCopy["common.action.retry"]}
       onAction={reading.refetch}
-      onCancel={goHome}
+      onCancel={goBack}
     />
   );
 }
@@ -119,7 +119,7 @@ function JoinLinkFlow({ token, page, readAgain }: FlowProps) {
       action={rendererCopy[isLetIn ? "workspace.invitation.accept" : "workspace.link.ask_to_join"]}
       emailRequired={page.emailOnboarding}
       onJoin={join}
-      onCancel={() => leave("/")}
+      onCancel={() => leave()}
       onDecline={isInvited ? decline : undefined}
     />
   );

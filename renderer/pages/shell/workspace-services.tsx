@@ -18,6 +18,7 @@ import {
   ResourceVisitsContext,
 } from "@/renderer/pages/window-context/panes/resource-visits";
 import { ToolCardsContext } from "@/renderer/pages/window-context/panes/tool-cards";
+import { useKeysForMessage } from "@/renderer/pages/window-context/panes/use-keys-for-message";
 import { HomePinsProvider } from "@/renderer/pages/window-context/pins/home-pins-provider";
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { useWindowDialogs } from "@/renderer/pages/window-context/window-dialogs";
@@ -48,6 +49,7 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
   const [prefill] = useState(() => createComposerPrefill(session.chat.unfinished));
   const [resourceVisits] = useState(createResourceVisits);
   const hasMovedFocus = useFocusWatch();
+  useKeysForMessage();
   const { openThread, openNews, openWorkspace } = useWorkspaceNavigation();
   const { openSettings } = useWindowDialogs();
   // Making them with the open chat saves no measurable time: after a reload its script runs before the list shows.

@@ -142,6 +142,8 @@ describe("the welcome", () => {
 describe("the number", () => {
   test("is typed through both fields, and refused unsent when it can't be one", async () => {
     const { sent } = await openPhoneFlow();
+    await type("Phone number", "5{Backspace>5/}");
+    await expect.element(field("Country calling code")).toHaveValue("+1");
     await type("Phone number", "{Backspace}{Backspace}44123{Enter}");
     await expect.element(field("Country calling code")).toHaveValue("+44");
     await expect.element(alert).toHaveTextContent("a +44 number");

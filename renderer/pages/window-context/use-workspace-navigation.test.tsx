@@ -1,10 +1,4 @@
-import {
-  createMemoryHistory,
-  createRootRoute,
-  createRoute,
-  createRouter,
-  RouterProvider,
-} from "@tanstack/react-router";
+import { createRootRoute, createRoute, createRouter, RouterProvider } from "@tanstack/react-router";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
@@ -22,15 +16,15 @@ async function openWindow(...entries: string[]) {
   const root = createRootRoute({ component: () => <Screen offered={offered} /> });
   const thread = createRoute({ getParentRoute: () => root, path: "/threads/$threadId" });
   const widgets = createRoute({ getParentRoute: () => root, path: "/widgets" });
-  const history = createMemoryHistory({ initialEntries: ["/threads/first", ...entries] });
-  const { back } = history;
-  // As in a browser.
-  history.back = () => void setTimeout(back);
-  await renderScreen(
-    <RouterProvider router={createRouter({ routeTree: root.addChildren([thread, widgets]), history })} />,
-  );
+  history.pushState(null, "", "/threads/first");
+  const router = createRouter({ routeTree: root.addChildren([thread, widgets]) });
+  for (const path of entries) {
+    router.history.push(path);
+    router.history.flush();
+  }
+  await renderScreen(<RouterProvider router={router} />);
   await expect.poll(() => offered.navigation).toBeDefined();
-  return { ...(offered.navigation as WorkspaceNavigation), place: () => history.location.pathname };
+  return { ...(offered.navigation as WorkspaceNavigation), place: () => location.pathname };
 }
 
 test("a thread that took its time opens unless the person went elsewhere, and is then a press away", async () => {

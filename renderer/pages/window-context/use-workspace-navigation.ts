@@ -3,6 +3,7 @@ import { useMemo } from "react";
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import { leadTypingTo, typeAhead } from "@/renderer/platform/typing-ahead";
 import { messagesChatIdOfRow, messagesRowId } from "@/renderer/threads/messages-row-id";
+import { goBack } from "./go-back";
 
 /** A thread's id may also be that of a Messages chat's row. */
 export type WorkspaceNavigation = Readonly<{
@@ -17,6 +18,8 @@ export type WorkspaceNavigation = Readonly<{
   threadOpener(): ThreadOpener;
   /** Goes home when this is the open thread, as after archiving it. */
   leaveIfOpen(threadId: string): Promise<void>;
+  /** Goes back to where the person was when this is the open thread, as after declining the invitation to it. */
+  goBackIfOpen(threadId: string): Promise<void>;
   /** Opens the page, or goes back to where the person came from. */
   togglePage(page: TogglePage): void;
 }>;
@@ -50,7 +53,6 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
     // A screen that is still loading counts, and not the one that shows until then.
     const currentPath = () => router.latestLocation.pathname;
     const isOpen = (threadId: string) => router.buildLocation(placeOf(threadId)).pathname === currentPath();
-    let isGoingBack = false;
     return {
       openThread,
       openNews: (threadId, messageId) =>
@@ -80,19 +82,11 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
       async leaveIfOpen(threadId) {
         if (isOpen(threadId)) await router.navigate({ to: "/" });
       },
+      async goBackIfOpen(threadId) {
+        if (isOpen(threadId)) await goBack(router);
+      },
       togglePage(page) {
-        const { history } = router;
-        if (currentPath() !== page) void router.navigate({ to: page });
-        else if (!history.canGoBack()) void router.navigate({ to: "/" });
-        else if (!isGoingBack) {
-          // The browser takes its time, and a second press must not go back twice.
-          isGoingBack = true;
-          const stop = history.subscribe(() => {
-            isGoingBack = false;
-            stop();
-          });
-          history.back();
-        }
+        void (currentPath() === page ? goBack(router) : router.navigate({ to: page }));
       },
     };
   }, [router, beginOpening]);

@@ -18,6 +18,7 @@ type PageMenuState = Readonly<{
   enabled: Iterable<MenuCommand>;
   /** The commands that show as switched on. */
   on: Iterable<MenuCommand>;
+  claimed?: MenuState["claimed"];
   title?: string | null;
 }>;
 
@@ -37,11 +38,12 @@ export function adaptMenuBar(bridge: DesktopBridge): MenuBar | undefined {
         send(null);
       };
     },
-    show: ({ keys, enabled, on, title }) =>
+    show: ({ keys, enabled, on, claimed = [], title }) =>
       send({
         keys: chordsOfAllCommands(keys),
         enabled: [...enabled],
         on: [...on],
+        claimed,
         title: title?.slice(0, MAX_TITLE) ?? null,
       }),
     popUp:

@@ -1,5 +1,6 @@
 import { beforeEach } from "vitest";
 import { guardPresses } from "@/renderer/design/foundation/overlays/guard-presses";
+import { keepUndoInPlace } from "@/renderer/platform/undo-in-place";
 import page from "@/renderer/start/index.html?raw";
 
 // What a component test has of a page's start.
@@ -10,5 +11,6 @@ if (!order) throw new Error("The page names no order of its cascade layers");
 document.head.insertAdjacentHTML("afterbegin", `<style>${order[0]}</style>`);
 
 guardPresses(document);
+keepUndoInPlace(document);
 // The last test's Enter would be the first press of a double one.
 beforeEach(() => void document.body.dispatchEvent(new PointerEvent("pointerdown")));

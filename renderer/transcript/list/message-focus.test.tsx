@@ -103,7 +103,7 @@ test("Tab passes through an empty list", async () => {
   expect(document.activeElement).toBe(list.scroller);
 });
 
-test("the arrows, Home and End reach every message and notice clear of header and dock, and Escape and letters leave", async () => {
+test("the arrows, Home and End reach every message and notice clear of header and dock, and Escape leaves", async () => {
   const onLeave = vi.fn();
   const between: TranscriptRow[] = [
     { kind: "dateSeparator", key: "day", at: NOW },
@@ -131,8 +131,6 @@ test("the arrows, Home and End reach every message and notice clear of header an
 
   await userEvent.keyboard("{Escape}");
   expect(onLeave).toHaveBeenCalledOnce();
-  await userEvent.keyboard("H");
-  expect(onLeave).toHaveBeenCalledTimes(2);
 });
 
 test("rows with the focus, an open menu or an end of the selection stay when they are far out of view", async () => {

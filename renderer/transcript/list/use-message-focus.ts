@@ -165,9 +165,7 @@ export function useMessageFocus(
           return;
         if (isComposing(event.nativeEvent)) return;
         const target = event.target as HTMLElement;
-        // No message takes letters, nor does a button of its own to which a menu has given the focus back.
-        if (/^\S$/u.test(event.key) && target.matches(`${MESSAGE}, button:not([role])`)) onLeave?.();
-        else if (event.key === "Tab") onTab(event, target);
+        if (event.key === "Tab") onTab(event, target);
         else if (target.matches(MESSAGE)) onArrow(event);
       },
       onBlur({ target }: FocusEvent) {

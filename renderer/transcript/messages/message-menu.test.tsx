@@ -7,6 +7,7 @@ import { useStore } from "@/renderer/platform/state/use-store";
 import { attachment, watchSaves } from "@/renderer/transcript/media/testing/sample-media";
 import { sampleAttachment, sampleRows, sampleSend } from "@/renderer/transcript/rows/testing/sample-messages";
 import type { MessageRow, PendingSend } from "@/renderer/transcript/rows/transcript-row";
+import { writeCopied } from "@/renderer/transcript/selection/copy-selection";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import { attachmentsRow, showRows, textRow } from "./testing/show-rows";
 
@@ -209,13 +210,25 @@ describe("Copy", () => {
   test.for<[string, MessageRow]>([
     ["a message", own()],
     ["a send", send("sending")],
-  ])("takes the selection in %s", async ([, row]) => {
-    const write = watchClipboard();
+  ])("takes the selection in %s, in the forms that the keys copy", async ([, row]) => {
+    const write = vi.spyOn(navigator.clipboard, "write").mockResolvedValue();
+    const copied = new AbortController();
+    document.addEventListener(
+      "copy",
+      (event) => writeCopied(event, { text: "Dinner", markup: "<strong>Dinner</strong>" }),
+      { signal: copied.signal },
+    );
     await showRows({ rows: [row], actions: allActions() });
     selectDinner();
     await page.getByText("Dinner", { exact: true }).click({ button: "right" });
+    copied.abort();
     await item("Copy").click();
-    expect(write).toHaveBeenCalledExactlyOnceWith("Dinner");
+    const [written] = write.mock.lastCall?.[0] ?? [];
+    const read = async (type: string) => (await written?.getType(type))?.text();
+    expect([await read("text/plain"), await read("text/html")]).toEqual([
+      "Dinner",
+      "<strong>Dinner</strong>",
+    ]);
   });
 
   test("ignores the word that a Mac selects under a right-click", async () => {

@@ -60,7 +60,7 @@ export function MessageMenu({ row, offered, opening, reacting, isSaving, onSaveP
     react: reacting && <ReactionPicker {...reacting} />,
     share: reacting
       ? shareItems(row, offered, opening)
-      : opening.selection && <CopyTextItem text={opening.selection} />,
+      : opening.selection && <CopyTextItem {...opening.selection} />,
     send: send && <PendingSendItems {...send} />,
     pin: canPin && <PinDestinationItems target={pinTarget} />,
     change: (canEdit || remove) && (
@@ -116,9 +116,9 @@ function shareItems(
   { reply, forward, link }: MessageActions,
   { selection, pageUrl }: MessageMenuOpening,
 ) {
-  const text = selection ?? (row.kind === "text" ? row.text : undefined);
+  const copied = selection ?? (row.kind === "text" && row.text ? { text: row.text } : undefined);
   const messageLink = link?.();
-  if (!(reply || forward || text || messageLink)) return undefined;
+  if (!(reply || forward || copied || messageLink)) return undefined;
   return (
     <MenuGroup>
       {reply && (
@@ -131,7 +131,7 @@ function shareItems(
           {rendererCopy["chat.message.menu.forward"]}
         </MenuItem>
       )}
-      {text && <CopyTextItem text={text} />}
+      {copied && <CopyTextItem {...copied} />}
       {messageLink && (
         <CopyLinkMenuItem link={messageLink} elementId="message_copy_message_link">
           {rendererCopy["chat.message.menu.copy_message_link"]}
@@ -165,10 +165,10 @@ function CopyPageLinkItems({
   );
 }
 
-function CopyTextItem({ text }: Readonly<{ text: string }>) {
+function CopyTextItem({ text, markup }: Readonly<{ text: string; markup?: string }>) {
   const copy = useCopyText({ message: rendererCopy["common.copied"] }, rendererCopy["common.copy_failed"]);
   return (
-    <MenuItem icon={<CopyActionIcon />} onClick={() => copy(text)}>
+    <MenuItem icon={<CopyActionIcon />} onClick={() => copy(text, markup)}>
       {rendererCopy["chat.message.menu.copy"]}
     </MenuItem>
   );

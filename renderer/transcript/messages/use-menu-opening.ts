@@ -3,13 +3,14 @@ import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal
 import { isOnOutsideLink } from "@/renderer/design/composites/menus/context-menu";
 import { type MenuOpening, menuOpeningOf } from "@/renderer/design/composites/menus/row-context-menu";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
+import type { Copied } from "@/renderer/transcript/selection/copy-selection";
 import type { PickedMedia } from "./report-content";
 
 export type MessageMenuOpening = MenuOpening &
   PickedMedia &
   Readonly<{
     /** What was selected, when the selection reached into the row. */
-    selection?: string;
+    selection?: Copied;
     /** Of the link's card on which it opened. */
     pageUrl?: string;
   }>;
@@ -36,7 +37,7 @@ export function useMenuOpening(hasMenuFor: (picked: PickedMedia) => boolean) {
     // A Mac selects the word under a right-click, which nobody means to copy in place of the message.
     if (pressed && pressed.selection !== selectedTextIn(row)) row.ownerDocument.getSelection()?.empty();
     setOpening({
-      selection: copiedTextIn(row),
+      selection: copiedIn(row),
       pageUrl: pageUrlAt(target),
       ...picked,
       ...menuOpeningOf(event),
@@ -47,7 +48,7 @@ export function useMenuOpening(hasMenuFor: (picked: PickedMedia) => boolean) {
     const { currentTarget: row, target, timeStamp: id } = event;
     if (target !== row || !asksForMenu(event) || !hasMenuFor({})) return;
     event.preventDefault();
-    setOpening({ id, row, selection: copiedTextIn(row), ...pointAtBubble(row) });
+    setOpening({ id, row, selection: copiedIn(row), ...pointAtBubble(row) });
   }
 
   return {
@@ -76,13 +77,19 @@ function selectedTextIn(row: HTMLElement): string | undefined {
   return text.trim() ? text : undefined;
 }
 
-/** A selection can reach over messages that aren't drawn, and copying it writes them all. */
-function copiedTextIn(row: HTMLElement): string | undefined {
+/**
+ * As the keys would copy it. A selection can reach over messages that aren't drawn, and tables and links are in the markup
+ * only.
+ */
+function copiedIn(row: HTMLElement): Copied | undefined {
   const selected = selectedTextIn(row);
   if (selected === undefined) return undefined;
   const clipboardData = new DataTransfer();
   row.dispatchEvent(new ClipboardEvent("copy", { clipboardData, bubbles: true, cancelable: true }));
-  return clipboardData.getData("text/plain") || selected;
+  return {
+    text: clipboardData.getData("text/plain") || selected,
+    markup: clipboardData.getData("text/html"),
+  };
 }
 
 function asksForMenu({ key, shiftKey, altKey, ctrlKey, metaKey, repeat }: KeyboardEvent): boolean {

@@ -2,6 +2,7 @@ import { type KeyboardEvent, type SubmitEvent, useEffect, useLayoutEffect, useRe
 import { createLogger } from "@/packages/log/logger";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { useDiscardConfirmation } from "@/renderer/design/composites/dialogs/use-discard-confirmation";
+import { submitByEnter } from "@/renderer/design/composites/fields/field-keys";
 import { useShakeOnError } from "@/renderer/design/composites/fields/use-shake-on-error";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -30,7 +31,7 @@ const log = createLogger("conversation");
 /** Takes a question about the text, and sends both. */
 export function SelectionAskForm({ text, send, onWritingChange, onClose }: Props) {
   const form = useRef<HTMLFormElement>(null);
-  const field = useRef<HTMLInputElement>(null);
+  const field = useRef<HTMLTextAreaElement>(null);
   const [question, setQuestion] = useState("");
   const [isSending, setSending] = useState(false);
   // What is drawn comes too late for a quick second press.
@@ -73,7 +74,8 @@ export function SelectionAskForm({ text, send, onWritingChange, onClose }: Props
     }
   }
 
-  function onKeyDown(event: KeyboardEvent): void {
+  function onKeyDown(event: KeyboardEvent<HTMLTextAreaElement>): void {
+    submitByEnter(event);
     if (event.key !== "Escape" || isComposing(event.nativeEvent)) return;
     event.preventDefault();
     event.stopPropagation();
@@ -96,8 +98,9 @@ export function SelectionAskForm({ text, send, onWritingChange, onClose }: Props
       </blockquote>
       <div className={styles.line}>
         <LiveOrb size={24} />
-        <input
+        <textarea
           ref={field}
+          rows={1}
           className={styles.field}
           dir="auto"
           aria-label={rendererCopy["chat.message.selection.ask_placeholder"]}

@@ -35,12 +35,13 @@ test("a question goes out with the selected text, and stays for another try when
   await wheel(-60);
   expect(Math.round(question.element().getBoundingClientRect().top - topBefore)).toBe(60);
 
-  await userEvent.keyboard("{Enter}");
+  await userEvent.keyboard("{End}{Shift>}{Enter}{/Shift}Or tea?{Enter}");
   await expect.element(page.getByText("Not delivered")).toBeVisible();
   const form = question.element().closest("form");
   for (const _ of ["press", "press again before anything is drawn"]) form?.requestSubmit();
   await expect.element(question).not.toBeInTheDocument();
-  expect(send.mock.calls).toEqual([["> m36\n\nIs there a later one?"], ["> m36\n\nIs there a later one?"]]);
+  const asked = "> m36\n\nIs there a later one?\nOr tea?";
+  expect(send.mock.calls).toEqual([[asked], [asked]]);
 });
 
 test("a question that fails once the person has closed its form is given back", async () => {

@@ -9,6 +9,8 @@ import type {
   AppViewState,
 } from "@/packages/desktop-contract/apps";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
+import type { MenuCommands } from "@/src/main/menu/menu-commands";
+import { handOnKeys } from "@/src/main/pages/hand-on-keys";
 import { runInPage } from "@/src/main/pages/run-in-page";
 import { isFrameUrl } from "@/src/main/pages/trusted-addresses";
 import { within } from "@/src/main/tasks/within";
@@ -56,7 +58,8 @@ type Needs = Readonly<{
   onState(owner: WebContents, change: AppViewState): void;
   onEmailReview(owner: WebContents, review: AppViewEmailReview): void;
   account: Pick<CurrentAccount, "onEnding">;
-  mainWindow: Pick<MainWindow, "onPageEnded">;
+  mainWindow: Pick<MainWindow, "onPageEnded" | "window">;
+  menuCommands: Pick<MenuCommands, "claimed">;
 }>;
 
 /** How many closed apps stay loaded, and for how long. */
@@ -68,7 +71,7 @@ const PICTURE_LIMIT = 1_000_000;
 
 /** Shows the apps of conversations over the client's pages, each in a sandboxed page of its own. */
 export function createAppViews(needs: Needs): AppViews {
-  const { isDevelopment, eraseMark, onState, onEmailReview, account, mainWindow } = needs;
+  const { isDevelopment, eraseMark, onState, onEmailReview, account, mainWindow, menuCommands } = needs;
   const storage = createAppsStorage(eraseMark);
   const spare = createSpareView(() => createView(isDevelopment));
   const views = new Map<string, HostedAppView>();
@@ -125,6 +128,11 @@ export function createAppViews(needs: Needs): AppViews {
     const { contents } = record;
     confineApp(record);
     followKeys(record);
+    // Another window's page has no workspace that would answer.
+    handOnKeys(contents, menuCommands, () => {
+      const page = mainWindow.window()?.webContents;
+      return page === record.owner ? page : undefined;
+    });
     documents.follow(record);
     contents.on("render-process-gone", () => end(record));
     running.add(contents);

@@ -1,5 +1,8 @@
-import type { Rectangle } from "electron";
-import { beforeEach, expect, test, vi } from "vitest";
+import { mkdtempSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import type { BrowserWindow, Rectangle } from "electron";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import type { QuitPhase } from "@/src/main/lifecycle/quit";
 import { playRun } from "@/src/main/lifecycle/testing/play-run";
 import { PlayedWindow } from "@/src/main/lifecycle/testing/play-window";
@@ -32,12 +35,14 @@ beforeEach(() => {
   pointer.x = 0;
 });
 
-function startHost() {
+const newMark = () => join(mkdtempSync(join(tmpdir(), "vesk-capture-")), "used");
+
+function startHost({ usedMark = newMark(), isSignedIn = true, hasWindow = true } = {}) {
   let phase: QuitPhase = "running";
-  const run = playRun();
-  run.signIn();
+  const run = playRun(() => (hasWindow ? ({} as BrowserWindow) : undefined));
+  if (isSignedIn) run.signIn();
   const quit = { ...run.quit, phase: () => phase };
-  const capture = createCapture({ ...run, entry: "vesk://app/", pageSettings: {}, quit });
+  const capture = createCapture({ ...run, entry: "vesk://app/", pageSettings: {}, usedMark, quit });
   return {
     capture: { ...capture, close: run.endAccount },
     quit() {
@@ -102,4 +107,29 @@ test("the keys that close a window only hide the panel, until the client quits o
   quit();
   panel().close();
   expect(capture.window()).toBeUndefined();
+});
+
+test("whoever has used the panel finds it loaded at the first press of their next run", () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const usedMark = newMark();
+  const opensAfterStart = (options: Parameters<typeof startHost>[0]) => {
+    PlayedWindow.opened = [];
+    const host = startHost({ usedMark, ...options });
+    host.capture.prepare();
+    expect(PlayedWindow.opened).toEqual([]);
+    vi.advanceTimersByTime(60_000);
+    return PlayedWindow.opened.length > 0 ? host : undefined;
+  };
+  expect(opensAfterStart({})).toBeUndefined();
+  startHost({ usedMark }).capture.toggle();
+
+  for (const missing of [{ isSignedIn: false }, { hasWindow: false }])
+    expect(opensAfterStart(missing)).toBeUndefined();
+  const host = opensAfterStart({});
+  host?.capture.fit(200);
+  expect(host?.panel().state).toBe("hidden");
+  host?.capture.toggle();
+  expect(host?.panel().state).toBe("focused");
+  expect(PlayedWindow.opened).toHaveLength(1);
 });

@@ -1,3 +1,4 @@
+import { existsSync, writeFileSync } from "node:fs";
 import {
   BrowserWindow,
   type Display,
@@ -21,9 +22,14 @@ import { panelOptions, showInAllSpaces } from "@/src/main/windows/panel";
 
 /** The small window over all others in which the person writes a message from any application. */
 export type Capture = Readonly<{
-  /** Absent until it was first wanted. From then on it stays loaded while it is hidden. */
+  /** Absent until it was first wanted, or prepared. From then on it stays loaded while it is hidden. */
   window(): BrowserWindow | undefined;
   owns(page: WebContents): boolean;
+  /**
+   * Loads the panel once the client has come to rest, for somebody who has used it in an earlier run: it takes a second to
+   * show for the first time, in which what they type goes elsewhere. For all others, its page would be there for nothing.
+   */
+  prepare(): void;
   /**
    * What the shortcut does: shows the panel, brings the keyboard back to it, or hides it. While nobody is signed in, it
    * leads to the main window.
@@ -40,9 +46,11 @@ type Needs = Readonly<{
   /** The address that the client's own pages load from. */
   entry: string;
   pageSettings: WebPreferences;
+  /** The file that stands once somebody has used the panel. */
+  usedMark: string;
   quit: Pick<Quit, "phase" | "leavesToNextRun">;
   account: Pick<CurrentAccount, "snapshot" | "onEnding">;
-  mainWindow: Pick<MainWindow, "showApplication" | "onClosed">;
+  mainWindow: Pick<MainWindow, "window" | "showApplication" | "onClosed">;
 }>;
 
 type Panel = {
@@ -60,8 +68,11 @@ const INITIAL_HEIGHT = 160;
 const MAX_HEIGHT = 720;
 /** Where its top edge lies, in the height of the work area. */
 const TOP_FRACTION = 0.22;
+/** A start takes a few seconds on a slow computer. */
+const REST_MS = 10_000;
 
-export function createCapture({ entry, pageSettings, quit, account, mainWindow }: Needs): Capture {
+export function createCapture(needs: Needs): Capture {
+  const { entry, pageSettings, usedMark, quit, account, mainWindow } = needs;
   let panel: Panel | undefined;
   account.onEnding(close);
   mainWindow.onClosed(() => {
@@ -107,6 +118,14 @@ export function createCapture({ entry, pageSettings, quit, account, mainWindow }
     return created;
   }
 
+  function noteUse(): void {
+    try {
+      writeFileSync(usedMark, "");
+    } catch (error) {
+      log.warning("Could not note that quick capture is used", { error });
+    }
+  }
+
   function close(): void {
     const closed = panel;
     panel = undefined;
@@ -116,12 +135,20 @@ export function createCapture({ entry, pageSettings, quit, account, mainWindow }
   return {
     window: () => panel?.window,
     owns: (page) => page === panel?.window.webContents,
+    prepare() {
+      if (!existsSync(usedMark)) return;
+      setTimeout(() => {
+        const isWanted = mainWindow.window() && account.snapshot().kind === "authenticated";
+        if (isWanted && quit.phase() === "running") panel ??= create();
+      }, REST_MS);
+    },
     toggle() {
       if (quit.leavesToNextRun(desktopLinks.quickCapture)) return;
       if (account.snapshot().kind !== "authenticated") {
         mainWindow.showApplication();
         return;
       }
+      if (!panel) noteUse();
       panel ??= create();
       const { window, isFitted } = panel;
       if (window.isVisible()) {

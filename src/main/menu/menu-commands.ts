@@ -1,4 +1,4 @@
-import type { MenuCommand, MenuState } from "@/packages/desktop-contract/window";
+import type { ClaimedKeys, MenuCommand, MenuState } from "@/packages/desktop-contract/window";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
 import { copy } from "@/src/main/localization/copy";
@@ -12,6 +12,8 @@ export type MenuCommands = Readonly<{
   /** A workspace is on screen, or its state has changed. */
   attach(run: RunCommand, state: MenuState): void;
   detach(): void;
+  /** What the workspace on screen hears wherever in its window the keys are. */
+  claimed(): readonly ClaimedKeys[];
   /** Items look different now. */
   onChanged: Listen;
 }>;
@@ -64,6 +66,7 @@ export function createMenuCommands({ account, mainWindow }: Needs): MenuCommands
       changed.tell();
     },
     detach,
+    claimed: () => (run && lastState?.claimed) ?? [],
     onChanged: changed.listen,
   };
 }

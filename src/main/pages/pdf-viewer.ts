@@ -1,22 +1,19 @@
 import type { WebContents, WebFrameMain } from "electron";
 import { DOCUMENT_READER_FRAME } from "@/packages/desktop-contract/document-reader";
+import { pressInPage } from "./hand-on-keys";
 import { isExternalLinkUrl } from "./trusted-addresses";
 
 // The engine shows a PDF in an extension's frame inside the page. That frame swallows what the page around
 // it has to hear, so the host hands it on.
 
-const SEND_ESCAPE = `(document.activeElement ?? document).dispatchEvent(
-  new KeyboardEvent("keydown", { key: "Escape", code: "Escape", bubbles: true, cancelable: true }),
-)`;
-
 /** Gives the page the Escape that is pressed inside the viewer or a document's reader, so that it closes them. */
 export function forwardViewerEscape(page: WebContents): void {
-  page.on("before-input-event", (event, { type, key, isAutoRepeat, isComposing }) => {
+  page.on("before-input-event", (event, input) => {
+    const { type, key, isAutoRepeat, isComposing } = input;
     if (type !== "keyDown" || key !== "Escape" || isAutoRepeat || isComposing) return;
     if (!inViewer(page.focusedFrame) && page.focusedFrame?.name !== DOCUMENT_READER_FRAME) return;
     event.preventDefault();
-    // A page that is gone by now has nothing left to close.
-    page.mainFrame.executeJavaScript(SEND_ESCAPE).catch(() => undefined);
+    pressInPage(page, input);
   });
 }
 

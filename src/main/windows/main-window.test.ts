@@ -36,7 +36,7 @@ function startHost({ keepsRunning = true } = {}) {
     capabilities: new Set(),
     bounds: { place: () => ({}), track: () => {} },
     launchTimes: { opened: () => {}, pageStarted: () => {} },
-    menuCommands: { pick: () => {} },
+    menuCommands: { pick: () => {}, claimed: () => [] },
     callWindow: { request: () => undefined, adopt: () => {} },
     keepsRunning: () => keepsRunning,
     quit: {

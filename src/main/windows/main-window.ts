@@ -23,6 +23,7 @@ import { attachContextMenu } from "@/src/main/menu/context-menu";
 import type { MenuCommands } from "@/src/main/menu/menu-commands";
 import type { NativeGlass } from "@/src/main/native/native-module";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
+import { handOnKeys } from "@/src/main/pages/hand-on-keys";
 import { openInSystem } from "@/src/main/pages/open-in-system";
 import { reloadIfEnded, supervisePage } from "@/src/main/pages/page-supervision";
 import { forwardViewerEscape, openViewerLinks } from "@/src/main/pages/pdf-viewer";
@@ -66,7 +67,7 @@ type Needs = Readonly<{
   glass?: NativeGlass;
   bounds: Pick<WindowBounds, "place" | "track">;
   launchTimes: Pick<LaunchTimes, "opened" | "pageStarted">;
-  menuCommands: Pick<MenuCommands, "pick">;
+  menuCommands: Pick<MenuCommands, "pick" | "claimed">;
   callWindow: Pick<CallWindow, "request" | "adopt">;
   windowStatus: Pick<WindowStatus, "showUnread">;
   appViews: Pick<AppViews, "prewarm">;
@@ -184,6 +185,8 @@ export function createMainWindow(): MainWindow {
     confineNavigation(page, (url) => isTrustedUrl(url, entry));
     attachContextMenu(page, openLink);
     forwardViewerEscape(page);
+    // A frame in the page keeps what is pressed in it to itself.
+    handOnKeys(page, needs.menuCommands, () => (page.focusedFrame?.parent ? page : undefined));
     openViewerLinks(page, openLink);
 
     let isSaved = false;

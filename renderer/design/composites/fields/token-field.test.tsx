@@ -61,9 +61,9 @@ test("a chip or the clear button that goes away leaves the focus in the input", 
   await render(<People />);
   await userEvent.keyboard("{Tab}{Enter}");
   expect(chips()).toEqual(["Mina", "Jonas"]);
-  await userEvent.keyboard("x{Tab}");
-  await expect.element(page.getByRole("button", { name: "Clear" })).toHaveFocus();
-  await userEvent.keyboard("{Enter}y");
+  await userEvent.keyboard("x");
+  await page.getByRole("button", { name: "Clear" }).click();
+  await userEvent.keyboard("y");
   await expect.element(input).toHaveValue("y");
 });
 

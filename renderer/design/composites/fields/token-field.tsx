@@ -17,6 +17,7 @@ import { textDirectionOf } from "@/renderer/design/foundation/typography/text-di
 import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import fieldStyles from "./field.module.css";
+import { isBackspaceBeyondText } from "./field-keys";
 import { scrollbarStyles } from "./scrollbar-styles";
 import styles from "./token-field.module.css";
 
@@ -66,13 +67,13 @@ export function TokenField(props: Props) {
 
   function handleKey(event: KeyboardEvent<HTMLInputElement>) {
     if (isComposing(event.nativeEvent)) return keepComposition(event);
-    const removable = value === "" && !tokensDisabled ? tokens.at(-1) : undefined;
+    const removable = tokensDisabled ? undefined : tokens.at(-1);
     if (event.key === "Escape" && value !== "") {
       event.preventDefault();
       // A dialog around the field would close on the same press.
       event.stopPropagation();
       onValueChange("");
-    } else if (event.key === "Backspace" && !event.repeat && removable) {
+    } else if (removable && isBackspaceBeyondText(event)) {
       event.preventDefault();
       props.onRemoveToken(removable.key);
     } else {
@@ -137,6 +138,7 @@ export function TokenField(props: Props) {
           <IconButton
             label={rendererCopy["common.action.clear"]}
             size="compact"
+            tabIndex={-1}
             onMouseDown={(event) => event.preventDefault()}
             onClick={thenFocusInput(() => onValueChange(""))}
           >

@@ -72,6 +72,8 @@ describe("a command list", () => {
     await expect.element(page.getByRole("status").filter({ hasText: "Nothing found" })).toBeVisible();
     await userEvent.keyboard("{Backspace}");
     await expect.poll(highlighted).toBe("Mute");
+    await userEvent.keyboard("{Home}{End}");
+    expect(highlighted()).toBe("Mute");
     await userEvent.keyboard("{ArrowDown}{Enter}");
     await page.getByRole("option", { name: "Mute" }).click();
     expect(onRun.mock.calls).toEqual([["Leave"], ["Mute"]]);
@@ -167,9 +169,7 @@ describe("a search field", () => {
   test("takes the focus back from its clear button, which then goes", async () => {
     await render(<SearchInDialog />);
     await expect.element(field).toHaveFocus();
-    await userEvent.keyboard("{Tab}");
-    await expect.element(page.getByRole("button", { name: "Clear" })).toHaveFocus();
-    await userEvent.keyboard("{Enter}");
+    await page.getByRole("button", { name: "Clear" }).click();
     await expect.element(field).toHaveValue("");
     await expect.element(field).toHaveFocus();
   });

@@ -102,7 +102,9 @@ function Input({ label, inputRef, onKeyDown }: InputProps) {
           }}
           onKeyDown={(event) => {
             keepComposition(event);
-            if (event.key === "Escape" || isComposing(event.nativeEvent)) event.preventBaseUIHandler();
+            // Home and End are for the text, as in every field.
+            if (/^(Escape|Home|End)$/.test(event.key) || isComposing(event.nativeEvent))
+              event.preventBaseUIHandler();
             if (isEscape(event) && value) {
               event.preventDefault();
               clear();

@@ -1,7 +1,6 @@
 import { ContextMenu as BaseContextMenu } from "@base-ui/react/context-menu";
 import { type MouseEvent, type ReactElement, type ReactNode, useState } from "react";
 import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
-import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { MenuPopup } from "./menu-popup";
 
 type Props = Readonly<{
@@ -38,8 +37,8 @@ export function ContextMenu({ menu, children, disabled = false }: Props) {
           if (isFromPortal(event)) event.preventBaseUIHandler();
         }}
       />
-      <MenuPopup motion="fade">
-        <ShortcutScope open={open}>{menu}</ShortcutScope>
+      <MenuPopup open={open} motion="fade">
+        {menu}
       </MenuPopup>
     </BaseContextMenu.Root>
   );

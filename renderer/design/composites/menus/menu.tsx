@@ -1,7 +1,6 @@
 import { Menu as BaseMenu } from "@base-ui/react/menu";
 import { type ReactElement, type ReactNode, useState } from "react";
 import type { FinalFocus } from "@/renderer/design/foundation/overlays/final-focus";
-import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { MenuPopup } from "./menu-popup";
 import { POPUP_GAP_PX } from "./popup-placement";
 
@@ -45,12 +44,13 @@ export function Menu({
     <BaseMenu.Root open={open} onOpenChange={change} orientation={orientation} modal={modal}>
       <BaseMenu.Trigger render={children} />
       <MenuPopup
+        open={open ?? wasOpened}
         placement={{ side, align, sideOffset: POPUP_GAP_PX }}
         motion={springs ? "spring" : undefined}
         finalFocus={finalFocus}
         keepMounted={keepMounted}
       >
-        <ShortcutScope open={open ?? wasOpened}>{menu}</ShortcutScope>
+        {menu}
       </MenuPopup>
     </BaseMenu.Root>
   );

@@ -9,7 +9,6 @@ import {
   useState,
 } from "react";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
-import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
 import { MenuPopup } from "./menu-popup";
 
@@ -39,7 +38,8 @@ export function RowContextMenu({ opening: { row, x, y }, onClosed, children }: P
     if (button !== 2 || Math.hypot(clientX - x, clientY - y) < PICKING_DRAG_PX) return;
     // Or it would come a second time, as every event out of a popup does: see `isFromPortal`.
     event.stopPropagation();
-    (target as Element).closest<HTMLElement>("[role^=menuitem]")?.click();
+    const click = new PointerEvent("click", { bubbles: true, cancelable: true, detail: 1 });
+    (target as Element).closest("[role^=menuitem]")?.dispatchEvent(click);
   }
 
   return (
@@ -49,6 +49,8 @@ export function RowContextMenu({ opening: { row, x, y }, onClosed, children }: P
       // Windows asks for a menu when the Menu key comes up, and by then the focus is in this one.
       onContextMenu={(event) => event.preventDefault()}
       onMouseUp={pickOnRelease}
+      // It would lead to where nothing shows it.
+      onKeyDown={(event) => event.key === "Tab" && event.preventDefault()}
       onClickCapture={() => {
         focusedByPick.current = undefined;
       }}
@@ -64,11 +66,12 @@ export function RowContextMenu({ opening: { row, x, y }, onClosed, children }: P
         onOpenChangeComplete={(isOpen) => isOpen || onClosed()}
       >
         <MenuPopup
+          open={open}
           motion="fade"
           placement={{ anchor, side: "bottom", align: "start", alignOffset: SPACING.xxxs }}
           finalFocus={() => returnFocusToRow(row)}
         >
-          <ShortcutScope open={open}>{children}</ShortcutScope>
+          {children}
         </MenuPopup>
       </Menu.Root>
     </div>

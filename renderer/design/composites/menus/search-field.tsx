@@ -72,6 +72,8 @@ export function SearchFieldFrame({ id, value, onClear, trailing, overMaterial, c
           <IconButton
             label={rendererCopy["common.action.clear"]}
             size="compact"
+            // Escape does the same, and Tab leads on to what was found.
+            tabIndex={-1}
             onPointerDown={(event) => event.preventDefault()}
             onClick={(event) => {
               onClear();

@@ -1,6 +1,7 @@
 import { type ReactNode, useLayoutEffect, useState } from "react";
 import { createPortal } from "react-dom";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { keepUndoInPlace } from "@/renderer/platform/undo-in-place";
 import { borrowFrames } from "./borrow-frames";
 import styles from "./child-window-portal.module.css";
 import { guardPresses } from "./guard-presses";
@@ -20,6 +21,7 @@ export function ChildWindowPortal({
     const element = target.body.appendChild(target.createElement("div"));
     element.className = classNames(styles.container);
     guardPresses(target);
+    keepUndoInPlace(target);
     const stopMirroring = mirrorPage(target);
     const stopBorrowing = borrowFrames(child);
     const leaving = new AbortController();

@@ -1,13 +1,7 @@
+import { type Chord, NAMED_KEY, parseChord, writeChord } from "@/packages/shortcuts/chord";
 import { currentPlatform, type OperatingSystem } from "@/renderer/design/foundation/current-platform";
 import { isInBrowser } from "@/renderer/platform/in-browser";
-import {
-  type Chord,
-  NAMED_KEY,
-  normalizeShortcut,
-  parseChord,
-  type ShortcutString,
-  writeChord,
-} from "./chord";
+import { normalizeShortcut, type ShortcutString } from "./chord";
 
 export type ShortcutProblem = "needs-modifier" | "reserved";
 

@@ -1,6 +1,7 @@
+import { parseChord, physicalCodeOf, US_PUNCTUATION } from "@/packages/shortcuts/chord";
 import { currentPlatform, type OperatingSystem } from "@/renderer/design/foundation/current-platform";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { parseChord, physicalCodeOf, type ShortcutString, US_PUNCTUATION } from "./chord";
+import type { ShortcutString } from "./chord";
 
 /** "⇧⌘W" on a Mac, "Ctrl+Shift+W" elsewhere. */
 export function formatShortcut(

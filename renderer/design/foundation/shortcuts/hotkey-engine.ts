@@ -1,8 +1,9 @@
+import { type Chord, sameModifiers } from "@/packages/shortcuts/chord";
+import { chordsPressed } from "@/packages/shortcuts/press";
 import { currentPlatform } from "@/renderer/design/foundation/current-platform";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { createEmitter } from "@/renderer/platform/state/emitter";
-import { type Chord, sameModifiers } from "./chord";
 import { isUncovered, type NothingCovers, type Scope } from "./scope-stack";
-import { pressMatches, pressStandsFor } from "./shortcut-from-event";
 
 export type Registration = Readonly<{
   chord: Chord;
@@ -50,17 +51,14 @@ export function onHotkeysChange(listener: () => void): () => void {
 }
 
 function dispatch(event: Event): void {
-  if (!isKeyPress(event)) return;
-  const platform = currentPlatform();
+  if (!isKeyPress(event) || isComposing(event)) return;
   // Settled before the first callback runs, since a callback may open a dialog.
   const live = registeredOn(event.currentTarget).filter(
     // A field that has the focus has the keyboard, also while the dialog that led there still closes.
     (each) =>
       (event.target === each.target || isUncovered(each.scope, each.nothingCovers)) && firesAt(event, each),
   );
-  const named = live.filter(({ chord }) => pressMatches(event, chord, platform));
-  const matches =
-    named.length > 0 ? named : live.filter(({ chord }) => pressStandsFor(event, chord, platform));
+  const matches = chordsPressed(event, live, currentPlatform());
   for (const { preventDefault, stopPropagation, repeats, callback } of matches) {
     if (preventDefault) event.preventDefault();
     if (stopPropagation) event.stopPropagation();

@@ -1,7 +1,8 @@
 import { type RefObject, use, useEffect, useState } from "react";
+import { parseChord } from "@/packages/shortcuts/chord";
 import { currentPlatform } from "@/renderer/design/foundation/current-platform";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
-import { parseChord, type ShortcutString } from "./chord";
+import type { ShortcutString } from "./chord";
 import { type Registration, setHotkeys } from "./hotkey-engine";
 import type { NothingCovers } from "./scope-stack";
 import { ShortcutScopeContext, ShortcutsEnabledContext } from "./shortcut-scope";

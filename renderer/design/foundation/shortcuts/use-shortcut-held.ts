@@ -1,12 +1,13 @@
 import { useMemo, useSyncExternalStore } from "react";
+import { type Modifiers, parseChord, sameModifiers } from "@/packages/shortcuts/chord";
+import { modifiersOf } from "@/packages/shortcuts/press";
 import { currentPlatform } from "@/renderer/design/foundation/current-platform";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
-import { type Modifiers, parseChord, type ShortcutString, sameModifiers } from "./chord";
+import type { ShortcutString } from "./chord";
 import { isChordLive, onHotkeysChange } from "./hotkey-engine";
 import { onScopeChange } from "./scope-stack";
-import { modifiersOf } from "./shortcut-from-event";
 
 /** Whether exactly the chord's modifiers are down while its key would do something: the time to hint at it. */
 export function useShortcutHeld(shortcut: ShortcutString | null | undefined): boolean {

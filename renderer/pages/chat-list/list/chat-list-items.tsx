@@ -32,23 +32,28 @@ import { type PublicChats, useRowsWithPublicChats } from "./use-rows-with-public
 import { useSteadyPress } from "./use-steady-press";
 import { useViewReports } from "./use-view-reports";
 
-type Props = Readonly<{ density: ChatListDensity; publicChats?: PublicChats }>;
+type OwnProps = Readonly<{
+  density: ChatListDensity;
+  /** ↑ was pressed on the first row. */
+  onLeaveUp?(): void;
+}>;
+type Props = OwnProps & Readonly<{ publicChats?: PublicChats }>;
 
 /** The chat list itself. It fills the rest of a flex column, and scrolls. */
-export function ChatListItems({ density, publicChats }: Props) {
+export function ChatListItems({ publicChats, ...own }: Props) {
   const state = useChatListPart(ChatListContext);
   const rows = useRowsWithPublicChats(state, publicChats);
   if (rows.length === 0) return null;
   return (
     <CardPreviewHost>
-      <List state={state} rows={rows} density={density} />
+      <List state={state} rows={rows} {...own} />
     </CardPreviewHost>
   );
 }
 
-type ListProps = Readonly<{ state: ChatListState; rows: readonly ChatListRow[]; density: ChatListDensity }>;
+type ListProps = OwnProps & Readonly<{ state: ChatListState; rows: readonly ChatListRow[] }>;
 
-function List({ state, rows, density }: ListProps) {
+function List({ state, rows, density, onLeaveUp }: ListProps) {
   const { needle, openThreadId, currentUserId, list } = state;
   const { actions } = useChatListPart(ChatListActionsContext);
   const scroller = useRef<HTMLElement>(null);
@@ -61,7 +66,7 @@ function List({ state, rows, density }: ListProps) {
     needle,
     onView,
   });
-  const { tabStopKey, mounted, ...focus } = useRovingRowFocus(scroller, layout, reveal);
+  const { tabStopKey, mounted, ...focus } = useRovingRowFocus(scroller, layout, reveal, onLeaveUp);
   const selection = useChatListSelection(rows, needle, openThreadId);
   const pointed = usePointedRow(scroller, layout);
   const press = useSteadyPress();

@@ -209,6 +209,11 @@ test("the commands for a chat are for the one with the focus ring, also from a d
   expect(list.focused()).toBe("t2");
   commands.run("mute");
   await expect.element(told("Chat muted")).toHaveTextContent("t2");
+  const write = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
+  onTestFinished(() => write.mockRestore());
+  commands.run("copy-thread-id");
+  await expect.element(told("Chat ID copied")).toHaveTextContent("t2");
+  expect(write).toHaveBeenCalledExactlyOnceWith("t2");
 
   const dialog = document.body.appendChild(document.createElement("input"));
   onTestFinished(() => dialog.remove());

@@ -8,6 +8,7 @@ import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-
 import { CHANGE_TOASTS } from "@/renderer/pages/chat-list/change-toasts";
 import { ChatListActionsContext, useChatListPart } from "@/renderer/pages/chat-list/chat-list-context";
 import type { ChatListRow } from "@/renderer/pages/chat-list/model/chat-list-row";
+import { useCopyThreadId } from "@/renderer/pages/chat-list/use-copy-thread-id";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
 import type { CommandId } from "@/renderer/pages/window-context/commands/workspace-commands";
 import { ANALYTICS_ACTIONS, type SelectionChange, selectionChanges } from "./selection-changes";
@@ -38,6 +39,7 @@ export const SelectionCommands = memo(function SelectionCommands({
   const keymap = useCommandChords();
   const track = useTrackAction();
   const toasts = useToast();
+  const copyId = useCopyThreadId();
   const [isArchiving, setArchiving] = useState(false);
 
   const items = selected.size > 0 ? selected : selectionOf(pointed);
@@ -68,12 +70,18 @@ export const SelectionCommands = memo(function SelectionCommands({
       actions.archiveMany(threads, threads.length === 1 ? titleUnlessOpen(threads[0]?.id) : undefined);
     },
   });
+  const [chosen, ...others] = items?.keys() ?? [];
+  const copyChosenId = () => chosen !== undefined && void copyId(chosen, titleUnlessOpen(chosen));
   useCommandShortcuts([
     ...(items
       ? [
           entry("mark-unread", read, read.name === "mark_read"),
           entry("pin", pin, pin?.name === "unpin"),
           entry("mute", mute, mute.name === "unmute"),
+          commandEntry(keymap, "copy-thread-id", copyChosenId, {
+            enabled: chosen !== undefined && others.length === 0,
+            overrules: true,
+          }),
         ]
       : []),
     ...(items || isArchiving ? [entry("archive", isArchiving ? undefined : archive)] : []),

@@ -11,6 +11,7 @@ import { focusElement, isFocusLost, tabStopsIn } from "@/renderer/design/composi
 import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
 import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
 import { isFocusableChatListRow } from "@/renderer/pages/chat-list/model/chat-list-row";
+import { nearestMessageField } from "@/renderer/pages/window-context/panes/use-keys-for-message";
 import { cellKeyAt, rowElementIn } from "./row-elements";
 import type { RowLayout } from "./row-layout";
 
@@ -22,6 +23,7 @@ export function useRovingRowFocus(
   list: RefObject<HTMLElement | null>,
   layout: RowLayout,
   reveal: (key: string) => void,
+  onLeaveUp?: () => void,
 ) {
   const [focusedKey, setFocusedKey] = useState<string>();
   const [request, setRequest] = useState<Readonly<{ key: string }>>();
@@ -29,13 +31,15 @@ export function useRovingRowFocus(
   const holder = useRef<Element>(undefined);
   const shown = useRef(layout);
 
-  const stop = layout.indexOf.get(focusedKey ?? "") ?? focusableFrom(layout, 0, 1);
+  const first = focusableFrom(layout, 0, 1);
+  const stop = layout.indexOf.get(focusedKey ?? "") ?? first;
+  const firstKey = layout.keys[first];
   const tabStopKey = layout.keys[stop];
   const previousKey = layout.keys[focusableFrom(layout, stop - 1, -1)];
   const nextKey = layout.keys[focusableFrom(layout, stop + 1, 1)];
   const mounted = useMemo(
-    () => [previousKey, tabStopKey, nextKey].filter((key) => key !== undefined),
-    [previousKey, tabStopKey, nextKey],
+    () => [firstKey, previousKey, tabStopKey, nextKey].filter((key) => key !== undefined),
+    [firstKey, previousKey, tabStopKey, nextKey],
   );
 
   /** The row may not be drawn yet. As the tab stop, it will be. */
@@ -101,7 +105,10 @@ export function useRovingRowFocus(
       if (to === undefined) return;
       const key = layout.keys[to];
       if (key !== undefined || event.key !== "Tab") event.preventDefault();
-      if (key === undefined) return;
+      if (key === undefined) {
+        if (event.key === "ArrowUp") onLeaveUp?.();
+        return;
+      }
       reveal(key);
       focusRow(key);
     },
@@ -129,9 +136,10 @@ function hasControlBeside(target: HTMLElement, backwards: boolean): boolean {
   return stops.includes(target) && target !== stops.at(backwards ? 0 : -1);
 }
 
-/** To the control after the list, or else the one before it: nobody tabs through thousands of chats. */
+/** To the open chat, or to the control after the list, or else the one before it: nobody tabs through thousands of chats. */
 function leave(event: KeyboardEvent) {
   const list = event.currentTarget;
+  if (focusElement(nearestMessageField(list))) return event.preventDefault();
   const outside = tabStopsIn(list.ownerDocument.body).filter((stop) => !list.contains(stop));
   const next = outside.find((stop) => list.compareDocumentPosition(stop) & Node.DOCUMENT_POSITION_FOLLOWING);
   if (focusElement(next ?? outside.at(-1))) event.preventDefault();

@@ -223,7 +223,8 @@ describe("the menu", () => {
     expect(onClick).not.toHaveBeenCalled();
   });
 
-  test("goes to where the next right-click is, and takes a pick by release", async () => {
+  test("goes to where the next right-click is, and takes a pick by release once it has stood for a while", async () => {
+    vi.useFakeTimers({ toFake: ["performance"] });
     const { actions } = await renderRow(rowOf("a"));
     await link.click({ button: "right", position: { x: 100, y: 30 } });
     await expect.element(menu).toHaveFocus();
@@ -236,6 +237,8 @@ describe("the menu", () => {
         .getByText("Archive")
         .element()
         .dispatchEvent(new MouseEvent("mouseup", { bubbles: true, button: 2, clientX, clientY }));
+    release(60, 120);
+    vi.advanceTimersByTime(500);
     release(21, 11);
     expect(actions.onArchive).not.toHaveBeenCalled();
     release(60, 120);

@@ -41,6 +41,10 @@ export function useSwipeActions({ enabled, busy, onTrailing, onLeading }: Option
     if (!element || !enabled) return;
     const buttonOf = (side: Side) => (side === TRAILING ? trailing : leading).current;
     const claim = (first: WheelEventState) => {
+      if (turnsByNotches(first.event as NotchedWheelEvent)) {
+        swipe.current?.cancel();
+        return undefined;
+      }
       if (!swipe.current && couldStartSwipe(first)) {
         swipe.current = createRowSwipe({ slot: element, buttonOf, actionOf, onStatus: setStatus });
         swipe.current.setBusy(isBusy());
@@ -71,6 +75,19 @@ export function useSwipeActions({ enabled, busy, onTrailing, onLeading }: Option
 /** With a modifier a wheel zooms or scrolls sideways, and one that counts in lines is a mouse's. */
 function isPlainTrackpadWheel({ ctrlKey, metaKey, shiftKey, deltaMode }: WheelEvent): boolean {
   return !ctrlKey && !metaKey && !shiftKey && deltaMode === WheelEvent.DOM_DELTA_PIXEL;
+}
+
+type NotchedWheelEvent = WheelEvent & Readonly<{ wheelDeltaX: number }>;
+
+const NOTCH = 120;
+
+/**
+ * Whether a mouse's wheel turns, or is tilted. Fingers begin with a few pixels, and a wheel with whole notches; but a Mac
+ * slows it down, and counts its notches so that they miss whole pixels by a hair, such as 4.000244.
+ */
+function turnsByNotches({ deltaX, wheelDeltaX }: NotchedWheelEvent): boolean {
+  const besidePixel = Math.abs(deltaX - Math.round(deltaX));
+  return (wheelDeltaX !== 0 && wheelDeltaX % NOTCH === 0) || (besidePixel > 0.0001 && besidePixel < 0.01);
 }
 
 function couldStartSwipe({ isMomentum, axisDelta: [dx, dy] }: WheelEventState): boolean {

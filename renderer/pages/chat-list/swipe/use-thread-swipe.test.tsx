@@ -50,6 +50,13 @@ async function until(isSo: () => boolean): Promise<void> {
   while (!isSo()) await new Promise(requestAnimationFrame);
 }
 
+/** As a trackpad says it. The driver says of every wheel that it turned by a notch. */
+addEventListener(
+  "wheel",
+  (event) => event.isTrusted && Object.defineProperty(event, "wheelDeltaX", { value: -3 * event.deltaX }),
+  true,
+);
+
 let wasWheelTaken = false;
 addEventListener(
   "wheel",
@@ -115,6 +122,23 @@ test("an open row closes on a click without opening its chat, on Escape, and on 
   expect(done).toEqual([]);
   await page.getByTestId("slot").click();
   expect(done).toEqual(["open ada"]);
+});
+
+test.each([
+  ["Windows and Linux count", 100, -120],
+  ["a Mac counts", 4.000244140625, -12],
+])("a mouse's wheel, as %s, closes an open row and moves none", async (_, deltaX, wheelDeltaX) => {
+  await render(list("ada"));
+  await moveFingers(-50);
+  liftFingers();
+  await rests(-72);
+  for (let turned = 0; turned < 300; turned += deltaX) {
+    const notch = new WheelEvent("wheel", { bubbles: true, cancelable: true, deltaX });
+    row().dispatchEvent(Object.defineProperty(notch, "wheelDeltaX", { value: wheelDeltaX }));
+  }
+  liftFingers();
+  await rests(0);
+  expect(done).toEqual([]);
 });
 
 test("the main chat, a modified wheel and a gesture that began vertical move no row", async () => {

@@ -14,6 +14,7 @@ import { addMenuSuggestionsQueryOptions, groupLinkQueryOptions } from "@/rendere
 import { ComposerNoticeBar } from "./composer-notice-bar";
 import styles from "./conversation-dock.module.css";
 import { GroupInviteBar } from "./group-invite-bar";
+import { LeftDraft } from "./left-draft";
 import type { ConversationComposer } from "./use-conversation-composer";
 import { useDockIdeas } from "./use-dock-ideas";
 import { useDraftAlert } from "./use-draft-alert";
@@ -40,6 +41,7 @@ export function ConversationDock({ parts, access, composer, connectors, height }
           <CodeReviewSlot sources={device.sources} threadId={conversation.threadId} />
         </div>
       )}
+      {standing?.kind === "blocked" && <LeftDraft />}
       {standing && <ComposerNoticeBar key={standing.kind} standing={standing} />}
       {composer.shows && <ComposerDock {...{ parts, access, composer, connectors }} />}
     </MeasuredDock>

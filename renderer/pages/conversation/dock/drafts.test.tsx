@@ -18,6 +18,7 @@ import {
   createComposerPrefill,
 } from "@/renderer/pages/window-context/panes/composer-prefill";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { LeftDraft } from "./left-draft";
 import { useDraftAlert } from "./use-draft-alert";
 import { useSetAsideAlert } from "./use-set-aside-alert";
 
@@ -125,6 +126,21 @@ test.each<[string, Partial<OutgoingSend>[], shown: string | undefined, text: str
   ).toEqual(shown ? [expect.stringContaining(shown)] : []);
   if (shown) await button("Restore text").click();
   await expect.element(field).toHaveValue(text);
+});
+
+test("what stood in a composer that has gone can be copied", async () => {
+  const write = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
+  const text = `Dear Maya,\n\n${"I meant to say this earlier. ".repeat(5)}`;
+  await render(
+    <ToastProvider>
+      <TestComposer text={text}>
+        <LeftDraft />
+      </TestComposer>
+    </ToastProvider>,
+  );
+  await expect.element(page.getByText("Set aside: “Dear Maya, I meant")).toBeVisible();
+  await button("Copy").click();
+  expect(write.mock.calls).toEqual([[text]]);
 });
 
 type Shown = Readonly<{

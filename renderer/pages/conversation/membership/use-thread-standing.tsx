@@ -26,7 +26,7 @@ export function useThreadStanding(
   const { chat, queryClient, account } = session;
   const { threads } = chat;
   const toasts = useToast();
-  const { leaveIfOpen } = useWorkspaceNavigation();
+  const { leaveIfOpen, goBackIfOpen } = useWorkspaceNavigation();
   const archive = useArchiveThread(session, leaveIfOpen);
   const isArchived = useUntilConfirmed(thread?.isArchived === true, isBusy);
   const isPending = useUntilConfirmed(thread?.isPending === true, isBusy);
@@ -52,7 +52,7 @@ export function useThreadStanding(
       },
       async decline() {
         await threads.declineInvitation(invitation);
-        await leaveIfOpen(threadId);
+        await goBackIfOpen(threadId);
       },
     };
   }

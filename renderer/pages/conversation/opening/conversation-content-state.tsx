@@ -37,7 +37,7 @@ type Props = Readonly<{
 /** Stands in the transcript's place while there is none. */
 export function ConversationContentState({ content, conversation, chat, opening }: Props) {
   const { threadId } = conversation;
-  const { leaveIfOpen } = useWorkspaceNavigation();
+  const { goBackIfOpen } = useWorkspaceNavigation();
   // Once the connection is back the engine reads the newest messages by itself, but no place that didn't open.
   const readHistoryAgain = useEffectEvent(() => content === "history-failed" && opening.retryHistory());
   useEffect(() => chat.follow([], readHistoryAgain), [chat]);
@@ -50,7 +50,7 @@ export function ConversationContentState({ content, conversation, chat, opening 
         <Failure
           text={rendererCopy["threads.home.create_failed.title"]}
           onRetry={() => chat.threads.retryCreation(threadId)}
-          wayOut={{ label: rendererCopy["common.action.cancel"], run: () => leaveIfOpen(threadId) }}
+          wayOut={{ label: rendererCopy["common.action.cancel"], run: () => goBackIfOpen(threadId) }}
         />
       );
     case "load-failed":

@@ -123,8 +123,12 @@ function useActiveCallCommands(calls: AssistantCalls | undefined, groupCalls: Gr
   const isInGroupCall = useJoinedGroupCallThreadId(groupCalls) !== undefined;
   const keymap = useCommandChords();
   useCommandShortcuts([
-    // Whoever is heard must be able to end that at any moment.
+    // Whoever is heard or seen must be able to end that at any moment.
     commandEntry(keymap, "call-mute", toggleMute, { enabled: on, on: muted, nothingCovers: true }),
-    commandEntry(keymap, "call-camera", toggleCamera, { enabled: isInGroupCall, on: camera }),
+    commandEntry(keymap, "call-camera", toggleCamera, {
+      enabled: isInGroupCall,
+      on: camera,
+      nothingCovers: true,
+    }),
   ]);
 }

@@ -1,4 +1,4 @@
-import { memo, useState } from "react";
+import { memo, useRef, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { ChoiceRow } from "@/renderer/design/composites/fields/choice-row";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
@@ -7,6 +7,7 @@ import { useGrowingList } from "@/renderer/design/composites/layout/use-growing-
 import { SearchField } from "@/renderer/design/composites/menus/search-field";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { usePickerKeys } from "@/renderer/pages/people/picker/use-picker-keys";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import styles from "./chat-folders.module.css";
@@ -28,15 +29,29 @@ export const ChatFolderChatPicker = memo(function ChatFolderChatPicker(props: Pr
   const needle = searchKey(query.trim());
   const { limit, more } = useGrowingList(needle);
   const { chats, hasMore, isSearching } = useOfferedChats(session, threads, needle, limit);
+  const search = useRef<HTMLInputElement>(null);
+  const keys = usePickerKeys(search);
   const isFull = chosenIds.length >= FOLDER_CHAT_LIMIT;
 
   return (
     <>
       <div className={styles.field}>
-        <SearchField label={rendererCopy["threads.folders.search"]} value={query} onValueChange={setQuery} />
+        <SearchField
+          label={rendererCopy["threads.folders.search"]}
+          value={query}
+          onValueChange={setQuery}
+          onKeyDown={(event) => keys.onSearchKey(event, { hasQuery: needle !== "" })}
+          inputRef={search}
+        />
       </div>
       {/* Another search starts at the top. */}
-      <div key={needle} className={classNames(SCROLL_FADE_STYLES.vertical, styles.scroller)}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys move between the rows, which have the focus */}
+      <div
+        key={needle}
+        ref={keys.rows}
+        className={classNames(SCROLL_FADE_STYLES.vertical, styles.scroller)}
+        onKeyDown={keys.onRowsKey}
+      >
         {chats.length > 0 && (
           <OptionGroup title={rendererCopy["threads.folders.add_chats"]} isChoice="multiple">
             {chats.map(({ id, title }) => {

@@ -21,6 +21,7 @@ type Props = ComponentProps<typeof FilterMenu> &
   Readonly<{
     query: string;
     onQueryChange(query: string): void;
+    onSearchKey?: ComponentProps<typeof SearchField>["onKeyDown"];
     popUpMenu: MenuBar["popUp"];
     onNewChat: ComponentProps<typeof NewChatMenu>["onNewChat"];
     toggleRef: Ref<HTMLButtonElement>;
@@ -30,6 +31,7 @@ type Props = ComponentProps<typeof FilterMenu> &
 export const SidebarHeader = memo(function SidebarHeader({
   query,
   onQueryChange,
+  onSearchKey,
   popUpMenu,
   onNewChat,
   toggleRef,
@@ -96,6 +98,7 @@ export const SidebarHeader = memo(function SidebarHeader({
                 label={rendererCopy["common.search.placeholder"]}
                 value={query}
                 onValueChange={onQueryChange}
+                onKeyDown={onSearchKey}
                 trailing={query.trim() === "" ? <FilterMenu {...filter} /> : undefined}
                 overMaterial
               />

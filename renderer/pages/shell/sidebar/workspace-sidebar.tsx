@@ -1,5 +1,6 @@
 import { type ReactNode, useMemo, useRef } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
 import { useSidebarMode } from "@/renderer/design/composites/layout/use-sidebar";
@@ -33,6 +34,7 @@ import { SidebarHeader } from "./sidebar-header";
 import { SidebarSuggestions } from "./sidebar-suggestions";
 import { useChatListLayout } from "./use-chat-list-layout";
 import { useChatNavigationCommands } from "./use-chat-navigation-commands";
+import { useSearchKeys } from "./use-search-keys";
 import { useSidebarSearch } from "./use-sidebar-search";
 import { useThreadSafetyActions } from "./use-thread-safety-actions";
 import styles from "./workspace-sidebar.module.css";
@@ -65,6 +67,13 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
   const { list } = search;
   const { isPersonal } = useWorkspaceScope();
   const messages = useMessagesSection(session, search.activeQuery, isPersonal && !search.isFocused);
+  const onSearchKey = useSearchKeys({
+    field: searchField,
+    query: search.query,
+    isSearching:
+      !isListSettled(list) || [search.messageSearch?.status, messages?.search?.status].includes("loading"),
+    openThreadId,
+  });
   const folders = useChatFolders(session, list.threads);
   const { layout, changeLayout } = useChatListLayout(
     preferences.chatListLayout,
@@ -94,6 +103,7 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
       <SidebarHeader
         query={search.query}
         onQueryChange={search.setQuery}
+        onSearchKey={onSearchKey}
         layout={layout}
         onLayoutChange={changeLayout}
         onManageFolders={folders.manage}
@@ -156,7 +166,11 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
             density={density}
             search={searchField}
           />
-          <ChatList.Items density={density} publicChats={publicChats} />
+          <ChatList.Items
+            density={density}
+            publicChats={publicChats}
+            onLeaveUp={() => searchField.current?.focus()}
+          />
         </Sidebar.Body>
       </ChatList.Provider>
       <Sidebar.Bottom>

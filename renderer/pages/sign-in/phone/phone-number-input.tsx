@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type SyntheticEvent, useLayoutEffect, useRef, useState } from "react";
+import { isBackspaceBeyondText } from "@/renderer/design/composites/fields/field-keys";
 import { PhoneFieldParts } from "@/renderer/design/composites/fields/phone-field-parts";
 import { useWholeCompositions } from "@/renderer/design/composites/fields/use-whole-compositions";
-import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
   applyCallingCodeInput,
@@ -55,8 +55,8 @@ export function PhoneNumberInput({ entry, region, error, invalid, disabled, onEn
     apply(applyNumberInput(entry, { text, caret: selectionEnd ?? text.length, deletion }));
   }
 
-  function leaveEmptyNumber(event: KeyboardEvent) {
-    if (event.key !== "Backspace" || entry.national !== "" || isComposing(event.nativeEvent)) return;
+  function leaveEmptyNumber(event: KeyboardEvent<HTMLInputElement>) {
+    if (!isBackspaceBeyondText(event)) return;
     event.preventDefault();
     moveCursor({ focus: "callingCode" });
   }

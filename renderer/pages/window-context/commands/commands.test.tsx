@@ -63,6 +63,7 @@ async function openWindow() {
   );
   const { rerender } = await renderScreen(tree(false));
   return {
+    commands,
     shortcuts,
     openSettings,
     markAllRead,
@@ -144,6 +145,22 @@ test("a chord that the person chose shows in the menu and runs for what a Focus 
   pick?.("mark-all-read");
   await page.getByRole("button", { name: "Undo" }).click();
   expect(markUnread.mock.calls).toEqual([["let through"]]);
+});
+
+test("the window claims the keys that lead to another chat from wherever they are pressed, and in a call those that end being heard", async () => {
+  const { shortcuts, commands, menu } = await openWindow();
+  const claimed = (leadsOut: boolean) =>
+    menu()?.claimed?.flatMap((keys) => (keys.leadsOut === leadsOut ? keys.chord : []));
+  expect(claimed(true)).toEqual(expect.arrayContaining(["Mod+1", "Mod+9", "Mod+Tab"]));
+  expect(claimed(false)).toEqual([]);
+
+  shortcuts.set({
+    sendKey: "Enter",
+    overrides: { "go-to-chat": "Alt+F1", "call-mute": "Mod+M", search: "F4" },
+  });
+  commands.offer({}, [{ command: "call-mute", chord: "Mod+M", run() {} }]);
+  await expect.poll(() => claimed(false)).toEqual(["Mod+M"]);
+  expect(claimed(true)).toContain("F4");
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import type { RouterHistory } from "@tanstack/react-router";
+import { firstIndex, pathAt } from "@/renderer/pages/window-context/go-back";
 import { rowIdAt } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { leadTypingTo } from "@/renderer/platform/typing-ahead";
 
@@ -9,7 +10,6 @@ import { leadTypingTo } from "@/renderer/platform/typing-ahead";
 export function createHistorySteps(history: RouterHistory): (step: -1 | 1) => void {
   /** The index of the entry to which the person is on their way. */
   let goal: number | undefined;
-  /** What lies before this one is no page of ours. */
   let first = 0;
 
   const walkTo = (index: number) => {
@@ -29,7 +29,7 @@ export function createHistorySteps(history: RouterHistory): (step: -1 | 1) => vo
 
   return (step) => {
     const current = navigation.currentEntry?.index ?? 0;
-    if (goal === undefined) first = current - history.location.state.__TSR_index;
+    if (goal === undefined) first = firstIndex(history);
     const from = goal ?? current;
     const next = pathAt(from + step);
     if (next === undefined || from + step < first) return;
@@ -38,9 +38,4 @@ export function createHistorySteps(history: RouterHistory): (step: -1 | 1) => vo
     if (goal === undefined) walkTo(from + step);
     else goal = from + step;
   };
-}
-
-function pathAt(index: number): string | undefined {
-  const url = navigation.entries()[index]?.url;
-  return url ? new URL(url).pathname : undefined;
 }

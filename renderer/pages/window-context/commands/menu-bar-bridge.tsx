@@ -1,10 +1,15 @@
 import { useEffect, useSyncExternalStore } from "react";
-import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
+import type { ClaimedKeys } from "@/packages/desktop-contract/window";
+import type {
+  CommandRegistry,
+  OfferedCommands,
+} from "@/renderer/design/foundation/shortcuts/command-registry";
 import { onScopeChange } from "@/renderer/design/foundation/shortcuts/scope-stack";
 import type { MenuBar } from "@/renderer/platform/host/menu-bar";
 import { useStore } from "@/renderer/platform/state/use-store";
+import { commandShortcuts } from "./command-chords";
 import { chordForCommand, type Keymap } from "./keymap";
-import { MENU_BAR_COMMAND_IDS } from "./workspace-commands";
+import { IN_CALLS, LEADING_OUT, MENU_BAR_COMMAND_IDS, WORKSPACE_COMMANDS } from "./workspace-commands";
 
 type Props = Readonly<{
   menuBar: MenuBar | undefined;
@@ -29,8 +34,20 @@ export function MenuBarBridge({ menuBar, commands, keymap, title }: Props) {
       keys: Object.fromEntries(MENU_BAR_COMMAND_IDS.map((id) => [id, chordForCommand(keymap, id)])),
       enabled: MENU_BAR_COMMAND_IDS.filter((id) => enabled.has(id)),
       on: MENU_BAR_COMMAND_IDS.filter((id) => offered.get(id)),
+      claimed: claimedKeys(keymap, offered),
       title,
     });
   }, [menuBar, keymap, offered, runnable, title]);
   return null;
+}
+
+function claimedKeys(keymap: Keymap, offered: OfferedCommands): ClaimedKeys[] {
+  return WORKSPACE_COMMANDS.flatMap(({ id, digits }) => {
+    const leadsOut = LEADING_OUT.has(id);
+    if (!leadsOut && !(IN_CALLS.has(id) && offered.has(id))) return [];
+    return commandShortcuts({ chord: chordForCommand(keymap, id), digits }).map((chord) => ({
+      chord,
+      leadsOut,
+    }));
+  });
 }

@@ -80,4 +80,22 @@ export const WORKSPACE_COMMANDS: readonly WorkspaceCommand[] = [
   ...MENU_ONLY_COMMAND_IDS.map((id) => ({ id, defaultChord: null })),
 ];
 
+/**
+ * What the window answers wherever in it the keys are, also where an app, a PDF or a video would do something else with
+ * them: the ways to another chat. The rest of the menu bar gets what those leave alone.
+ */
+export const LEADING_OUT: ReadonlySet<CommandId> = new Set([
+  "search",
+  "next-workspace",
+  "previous-workspace",
+  "next-chat",
+  "previous-chat",
+  "next-unread",
+  "previous-unread",
+  "go-to-chat",
+]);
+
+/** The same for whoever is in a call, who must be able to end at any moment that they are heard or seen. */
+export const IN_CALLS: ReadonlySet<CommandId> = new Set(["call-mute", "call-camera"]);
+
 export const MENU_BAR_COMMAND_IDS: readonly MenuCommand[] = menuCommandSchema.options satisfies CommandId[];

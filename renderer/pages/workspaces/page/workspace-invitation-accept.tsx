@@ -46,7 +46,7 @@ export function WorkspaceInvitationAccept({ session, workspace }: Props) {
       {...{ name, imageUrl, baseDefaults }}
       action={rendererCopy["workspace.invitation.accept"]}
       onJoin={accept}
-      onCancel={() => leave("/")}
+      onCancel={() => leave()}
       onDecline={decline}
     />
   );

@@ -3,6 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { vi } from "vitest";
 import type { AppViewBox, AppViewEmailReview, AppViewState } from "@/packages/desktop-contract/apps";
+import type { ClaimedKeys } from "@/packages/desktop-contract/window";
 import { createAppViews } from "@/src/main/apps/app-views";
 import { playRun } from "@/src/main/lifecycle/testing/play-run";
 import {
@@ -20,16 +21,18 @@ export function startApps(eraseMark = join(mkdtempSync(join(tmpdir(), "vesk-apps
   resetRuntime();
   const states: AppViewState[] = [];
   const reviews: AppViewEmailReview[] = [];
-  const run = playRun();
+  const window = new BrowserWindow({ width: 1000 });
+  const run = playRun(() => window.asHost());
+  const claimed: ClaimedKeys[] = [];
   const views = createAppViews({
     ...run,
+    menuCommands: { claimed: () => claimed },
     isDevelopment: false,
     eraseMark,
     onState: (_owner, change) => void states.push(change),
     onEmailReview: (_owner, review) => void reviews.push(review),
   });
   const apps = { ...views, forget: run.endAccount };
-  const window = new BrowserWindow({ width: 1000 });
   window.show();
   let opened = 0;
 
@@ -61,7 +64,7 @@ export function startApps(eraseMark = join(mkdtempSync(join(tmpdir(), "vesk-apps
     return { ...app, page };
   }
 
-  return { apps, window, states, reviews, eraseMark, open, show };
+  return { apps, window, claimed, states, reviews, eraseMark, open, show };
 }
 
 /** Lets everything run that waits for nothing but its turn. */

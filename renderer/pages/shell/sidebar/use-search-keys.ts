@@ -1,0 +1,69 @@
+import { type KeyboardEvent, type RefObject, useEffect, useRef } from "react";
+import { isEscape } from "@/renderer/design/composites/events/escape-key";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { countKeyFromNow } from "@/renderer/design/foundation/overlays/guard-presses";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
+import { leadTypingTo } from "@/renderer/platform/typing-ahead";
+
+type Needs = Readonly<{
+  field: RefObject<HTMLInputElement | null>;
+  query: string;
+  /** More may be found than is shown. */
+  isSearching: boolean;
+  openThreadId: string | undefined;
+}>;
+
+/**
+ * What the search's keys do beside typing: Enter opens the first result, ↓ leads to the list, and Escape, once there is
+ * nothing to clear, to the open chat. Returns the same function for the window's life.
+ */
+export function useSearchKeys({ field, query, isSearching, openThreadId }: Needs) {
+  /** What Enter was pressed for before anything was found. */
+  const awaited = useRef<string>(undefined);
+
+  useEffect(() => {
+    if (awaited.current === undefined) return;
+    const isWanted = awaited.current === query && field.current === document.activeElement;
+    const result = isWanted ? firstResult(field.current) : undefined;
+    // A chat goes by its people, whose names may come later than a message of theirs.
+    if (isWanted && isSearching && !(result && isChat(result))) return;
+    awaited.current = undefined;
+    if (!result) return;
+    countKeyFromNow();
+    // A link renders at once, which React can't while effects run.
+    queueMicrotask(() => result.click());
+  });
+
+  return useStableCallback((event: KeyboardEvent<HTMLInputElement>) => {
+    const { key, repeat, nativeEvent, altKey, ctrlKey, metaKey, shiftKey } = event;
+    if (isComposing(nativeEvent) || altKey || ctrlKey || metaKey || shiftKey) return;
+    if (key === "ArrowDown") {
+      event.preventDefault();
+      (
+        rowsBeside(field.current, "nav :is([data-thread-id], [data-row-key])") ?? firstResult(field.current)
+      )?.focus();
+    } else if (key === "Enter" && !repeat && query.trim() !== "") {
+      // The chat's field may have the focus before the key has done.
+      event.preventDefault();
+      const result = firstResult(field.current);
+      if (result) result.click();
+      else awaited.current = query;
+    } else if (isEscape(event) && !nativeEvent.defaultPrevented && openThreadId !== undefined) {
+      // Where nobody can write, no field takes the keys.
+      field.current?.blur();
+      leadTypingTo(openThreadId);
+    }
+  });
+}
+
+const isChat = (result: HTMLElement) => result.dataset.threadId !== undefined;
+
+/** A chat by its name, before what waits for the person's yes, which may come from anybody, and before messages. */
+function firstResult(field: HTMLElement | null): HTMLElement | undefined {
+  return rowsBeside(field, "nav [data-thread-id]") ?? rowsBeside(field, "a[href]");
+}
+
+function rowsBeside(field: HTMLElement | null, selector: string): HTMLElement | undefined {
+  const body = field?.closest("aside")?.querySelector("[data-sidebar-body]");
+  return body?.querySelector<HTMLElement>(selector) ?? undefined;
+}

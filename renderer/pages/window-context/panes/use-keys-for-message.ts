@@ -1,0 +1,78 @@
+import { useEffect } from "react";
+import { canTakeFocus } from "@/renderer/design/composites/dialogs/focus";
+import { isUncovered } from "@/renderer/design/foundation/shortcuts/scope-stack";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
+import { MESSAGE_FIELD, watchFieldPresses } from "@/renderer/platform/message-field";
+import { beginsToWrite } from "@/renderer/platform/watch-person";
+
+/** What has letters of its own. */
+const OWN_KEYS = [
+  ":read-write, select, iframe, webview, object, embed, video",
+  "[role=dialog] *, [role=alertdialog] *, [role=menu] *, [role=listbox] *, [role=grid] *, [role=combobox]",
+].join();
+
+/**
+ * Whoever has clicked an empty spot, a message or a button, and writes, means the message: its field takes the keys with the
+ * first letter, and before something is pasted. From there, the keys that turn pages are for the chat.
+ */
+export function useKeysForMessage(): void {
+  useEffect(watchFieldPresses, []);
+  useEffect(() => {
+    /** A row to which one has gone by keys is meant itself, and not the open chat. Any letter gives it its ring. */
+    let row: Element | undefined;
+    const follow = ({ target }: FocusEvent) => {
+      row = target instanceof Element && target.matches("nav a:focus-visible") ? target : undefined;
+    };
+    const lead = (event: KeyboardEvent) => {
+      const { target } = event;
+      if (event.defaultPrevented || isComposing(event) || !(target instanceof Element)) return;
+      if (turnsPage(event, target)) return turnPage(event, target);
+      if (!isPaste(event) && !(isLetter(event) && beginsToWrite())) return;
+      if (target === row || target.matches(OWN_KEYS) || !isUncovered(undefined)) return;
+      const field = nearestMessageField(target);
+      field?.focus({ preventScroll: true });
+      // What was selected there is out of mind by now.
+      field?.setSelectionRange(field.selectionEnd, field.selectionEnd);
+    };
+    addEventListener("focusin", follow);
+    addEventListener("keydown", lead);
+    return () => {
+      removeEventListener("focusin", follow);
+      removeEventListener("keydown", lead);
+    };
+  }, []);
+}
+
+/** A space presses a button. With Alt, some layouts write another character than the key's own. */
+function isLetter(event: KeyboardEvent): boolean {
+  const { key, ctrlKey, metaKey, altKey } = event;
+  const isShortcut = metaKey || (ctrlKey && !event.getModifierState("AltGraph"));
+  return /^\S$/u.test(key) && !isShortcut && !(altKey && /[a-z\d]/i.test(key));
+}
+
+function isPaste({ key, ctrlKey, metaKey, shiftKey }: KeyboardEvent): boolean {
+  return key.toLowerCase() === "v" ? ctrlKey || metaKey : key === "Insert" && shiftKey;
+}
+
+/** In a field that shows all its text, they are for reading. */
+function turnsPage({ key, ctrlKey, metaKey, altKey, shiftKey }: KeyboardEvent, target: Element): boolean {
+  const isAlone = !ctrlKey && !metaKey && !altKey && !shiftKey;
+  const { scrollHeight, clientHeight } = target;
+  return isAlone && /^Page/.test(key) && target.matches(MESSAGE_FIELD) && scrollHeight <= clientHeight;
+}
+
+function turnPage(event: KeyboardEvent, field: Element): void {
+  event.preventDefault();
+  nearest("[role=log]", field)?.dispatchEvent(new KeyboardEvent(event.type, event));
+}
+
+/** That of the replies for what lies beside them, and the chat's for all else. */
+export const nearestMessageField = (from: Element) => nearest<HTMLTextAreaElement>(MESSAGE_FIELD, from);
+
+function nearest<Found extends HTMLElement>(selector: string, from: Element): Found | undefined {
+  for (let around: Element | null = from; around; around = around.parentElement) {
+    const found = [...around.querySelectorAll<Found>(selector)].find(canTakeFocus);
+    if (found) return found;
+  }
+  return undefined;
+}
