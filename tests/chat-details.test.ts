@@ -184,6 +184,6 @@ test("leaving a group closes its chat, and in a narrow window the details lie ov
   await expect.poll(findItems).toContainEqual({ label: "Find…", keys: "Command+F", enabled: false });
 
   await page.mouse.click(120, 300);
-  await headerTitle(page).and(page.locator(":focus")).waitFor();
+  await composer(page).and(page.locator(":focus")).waitFor();
   await expect.poll(() => isRead(id)).toBe(true);
 });

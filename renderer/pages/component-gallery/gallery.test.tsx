@@ -179,6 +179,9 @@ function isReachable(control: Element, stops: readonly Element[]): boolean {
   // The arrow keys in a combobox do what the button beside it does for the pointer.
   if (control.matches("button[aria-haspopup=listbox][tabindex='-1']"))
     return stops.some((stop) => stop.role === "combobox" && stop.parentElement?.contains(control));
+  // Escape in a search does what the button beside it does.
+  if (control.matches("input[type=search] + button[tabindex='-1']"))
+    return stops.some((stop) => stop === control.previousElementSibling);
   // The caret moves over a link in a text.
   if (control.matches("[contenteditable=false]")) return stops.some((stop) => stop.contains(control));
   const group = control.matches("[type=radio], [aria-pressed][tabindex='-1']")
