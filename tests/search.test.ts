@@ -62,6 +62,7 @@ test("in a chat of three years, find says how far it looks, and the search has t
   await untilOpen(page, service.chat.world.threads.theo);
   await expect.poll(() => composer(page).inputValue()).toBe("Half a thought");
   await search.fill("kumquat");
+  await hits.getByText("begins it all").waitFor();
   await search.press("Enter");
   await first.waitFor();
   await untilFocused(composer(page));

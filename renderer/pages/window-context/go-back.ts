@@ -27,7 +27,10 @@ function entryBefore(history: RouterHistory): NavigationHistoryEntry | undefined
   const current = navigation.currentEntry?.index ?? 0;
   const first = firstIndex(history);
   for (let index = current - 1; index >= first; index--) {
-    if (pathAt(index) !== pathAt(current)) return navigation.entries()[index];
+    const path = pathAt(index);
+    // Whoever has signed in is led on from there, perhaps to this very link.
+    if (path !== pathAt(current) && path !== "/sign-in" && path !== "/onboarding")
+      return navigation.entries()[index];
   }
   return undefined;
 }

@@ -5,6 +5,7 @@ import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useGrowingList } from "@/renderer/design/composites/layout/use-growing-list";
 import { SearchField } from "@/renderer/design/composites/menus/search-field";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { usePickerKeys } from "@/renderer/pages/people/picker/use-picker-keys";
@@ -31,6 +32,13 @@ export const ChatFolderChatPicker = memo(function ChatFolderChatPicker(props: Pr
   const { chats, hasMore, isSearching } = useOfferedChats(session, threads, needle, limit);
   const search = useRef<HTMLInputElement>(null);
   const keys = usePickerKeys(search);
+  // Choosing a chat ends the search that found it.
+  const choose = useStableCallback((threadId: string) => {
+    onToggle(threadId);
+    if (needle === "") return;
+    setQuery("");
+    search.current?.focus();
+  });
   const isFull = chosenIds.length >= FOLDER_CHAT_LIMIT;
 
   return (
@@ -57,7 +65,9 @@ export const ChatFolderChatPicker = memo(function ChatFolderChatPicker(props: Pr
             {chats.map(({ id, title }) => {
               const isChosen = chosenIds.includes(id);
               const isClosed = disabled || (isFull && !isChosen);
-              return <ChatChoice key={id} {...{ id, title, isChosen, onToggle }} disabled={isClosed} />;
+              return (
+                <ChatChoice key={id} {...{ id, title, isChosen }} onToggle={choose} disabled={isClosed} />
+              );
             })}
           </OptionGroup>
         )}

@@ -24,9 +24,9 @@ export function useSearchKeys({ field, query, isSearching, openThreadId }: Needs
   useEffect(() => {
     if (awaited.current === undefined) return;
     const isWanted = awaited.current === query && field.current === document.activeElement;
-    const result = isWanted ? firstResult(field.current) : undefined;
-    // A chat goes by its people, whose names may come later than a message of theirs.
-    if (isWanted && isSearching && !(result && isChat(result))) return;
+    // Nobody has seen yet in which chat a message is, and what they write next would go there.
+    const result = isWanted ? firstChat(field.current) : undefined;
+    if (isWanted && isSearching && !result) return;
     awaited.current = undefined;
     if (!result) return;
     countKeyFromNow();
@@ -47,7 +47,7 @@ export function useSearchKeys({ field, query, isSearching, openThreadId }: Needs
       event.preventDefault();
       const result = firstResult(field.current);
       if (result) result.click();
-      else awaited.current = query;
+      else if (isSearching) awaited.current = query;
     } else if (isEscape(event) && !nativeEvent.defaultPrevented && openThreadId !== undefined) {
       // Where nobody can write, no field takes the keys.
       field.current?.blur();
@@ -56,11 +56,11 @@ export function useSearchKeys({ field, query, isSearching, openThreadId }: Needs
   });
 }
 
-const isChat = (result: HTMLElement) => result.dataset.threadId !== undefined;
+const firstChat = (field: HTMLElement | null) => rowsBeside(field, "nav [data-thread-id]");
 
 /** A chat by its name, before what waits for the person's yes, which may come from anybody, and before messages. */
 function firstResult(field: HTMLElement | null): HTMLElement | undefined {
-  return rowsBeside(field, "nav [data-thread-id]") ?? rowsBeside(field, "a[href]");
+  return firstChat(field) ?? rowsBeside(field, "a[href]");
 }
 
 function rowsBeside(field: HTMLElement | null, selector: string): HTMLElement | undefined {
