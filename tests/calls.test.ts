@@ -318,11 +318,13 @@ test("a call that can't begin says why, and one for later is joined by its link"
   await button(page, "Join call").click();
   await control(page, "Mute").waitFor();
   // Whoever is seen can end that from wherever they are.
+  await page.keyboard.press("Meta+e");
+  await control(page, "Turn camera off").waitFor();
   await page.keyboard.press("Meta+,");
   await page.getByRole("dialog").waitFor();
   await page.keyboard.press("Meta+e");
   await page.keyboard.press("Escape");
-  await control(page, "Turn camera off").waitFor();
+  await control(page, "Turn camera on").waitFor();
   await control(page, "Leave call").click();
   await expect.poll(() => addressOf(page)).toBe(before);
 

@@ -3,3 +3,6 @@
  * hears nothing of what they do there, and still remembers the field that had the keys before.
  */
 export const APP_PRESS_EVENT = "vesk:app-press";
+
+/** Told to it when the person comes back by keyboard: what they type from then on is for the page. */
+export const APP_LEFT_EVENT = "vesk:app-left";

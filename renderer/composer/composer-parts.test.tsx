@@ -148,6 +148,8 @@ test("emoji come from the list and from a space, and Enter after an emoticon sen
   await expect.element(page.getByRole("listbox", { name: "Emoji shortcuts" })).toBeVisible();
   await userEvent.keyboard("{Tab}:fire: 10:10 :D{Enter}");
   await expect.poll(sent).toEqual(["🙂 🎉 🔥 10:10 :D"]);
+  await userEvent.keyboard("Done :tada:{Enter}");
+  await expect.poll(() => sent().at(-1)).toBe("Done 🎉");
 });
 
 test("an input method keeps its Enter, and its text, while people are listed but no emoji", async () => {

@@ -1,6 +1,5 @@
 import { isComposing } from "./localization/is-composing";
 import { rendererCopy } from "./localization/renderer-copy";
-import { fieldBehind } from "./message-field";
 
 // Whoever has asked for a chat writes on before its field is there. Only a real field knows accents, compositions, Backspace
 // and what is pasted: one out of sight has the focus until then. What it takes is for that chat and no other.
@@ -120,10 +119,8 @@ export const hasTypedToNext = (): boolean => Boolean(ahead?.isForNext && ahead.f
 export const isTypingAhead = (place: Element): boolean => place === ahead?.field;
 
 /** What the person themselves has given the focus, and where it returns to. */
-export const openerBehind = (focused: Element | null): Element | null => {
-  const opener = ahead?.field === focused ? ahead.opener : focused;
-  return fieldBehind(opener) ?? opener;
-};
+export const openerBehind = (focused: Element | null): Element | null =>
+  ahead?.field === focused ? ahead.opener : focused;
 
 function createField(): HTMLTextAreaElement {
   const field = document.createElement("textarea");

@@ -1,4 +1,4 @@
-import { APP_PRESS_EVENT } from "@/packages/desktop-contract/app-press";
+import { APP_LEFT_EVENT, APP_PRESS_EVENT } from "@/packages/desktop-contract/app-press";
 import { isTypingAhead } from "./typing-ahead";
 
 /** What a person has done in the page since the watch began. */
@@ -14,8 +14,9 @@ export type PersonWatch = Readonly<{
 }>;
 
 let presses = 0;
-let lastLetter = -2;
-let letterBefore = -2;
+let lastLetter = -1;
+/** What the letters go on with was begun in a field or in an app. */
+let isWrittenElsewhere = false;
 let lastField: Readonly<{ press: number; field: WeakRef<Element> }> | undefined;
 let isListening = false;
 
@@ -25,10 +26,10 @@ export function isPersonWriting(): boolean {
   return lastLetter === presses;
 }
 
-/** Whether the letter that is pressed now is the first, and doesn't go on with a sentence whose field has left under the hands. */
+/** Whether the letter that is pressed now doesn't go on with a sentence whose field has left under the hands. */
 export function beginsToWrite(): boolean {
   listen();
-  return letterBefore !== presses - 1;
+  return !isWrittenElsewhere;
 }
 
 export function watchPerson(): PersonWatch {
@@ -62,14 +63,14 @@ function listen(): void {
   isListening = true;
   const note = (isLetter: boolean) => {
     presses += 1;
-    if (!isLetter) return;
-    letterBefore = lastLetter;
-    lastLetter = presses;
+    if (isLetter) lastLetter = presses;
+    else isWrittenElsewhere = false;
   };
   const options = { capture: true };
   addEventListener(
     "keydown",
-    (event) => /^(Shift|AltGraph)$/.test(event.key) || note(isLetter(event)),
+    // The host hands on what is pressed in an app or a frame, where the person also goes on writing.
+    (event) => !event.isTrusted || PART_OF_A_LETTER.test(event.key) || note(isLetter(event)),
     options,
   );
   // A field also takes what is pasted, deleted or composed.
@@ -78,19 +79,28 @@ function listen(): void {
     (event) => {
       const { target } = event;
       // A switch has nothing written in it.
-      note("inputType" in event);
+      const isWriting = "inputType" in event;
+      note(isWriting);
+      isWrittenElsewhere = isWriting;
       if (target instanceof Element && !isTypingAhead(target))
         lastField = { press: presses, field: new WeakRef(target) };
     },
     options,
   );
   // What they write in an app isn't heard here.
-  addEventListener(APP_PRESS_EVENT, () => note(true));
+  addEventListener(APP_PRESS_EVENT, () => {
+    note(true);
+    isWrittenElsewhere = true;
+  });
+  addEventListener(APP_LEFT_EVENT, () => note(false));
   // The second press of a double click may land on what has come in since.
   addEventListener("mousedown", ({ detail }) => detail > 1 || note(false), options);
   // A menu that keeps the focus in its search lets no other event of a press through.
   addEventListener("click", ({ detail }) => detail === 1 && note(false), options);
 }
+
+/** Windows has Control go ahead of AltGr. */
+const PART_OF_A_LETTER = /^(Shift|AltGraph|Control|Alt|CapsLock|Dead)$/;
 
 /** A space presses a control, and counts in a field by its input, as Backspace does. Where there is neither, both belong to a sentence. */
 const isLetter = ({ key, ctrlKey, metaKey, target }: KeyboardEvent) =>

@@ -1,6 +1,6 @@
 import { StrictMode } from "react";
 import { beforeEach, expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { DisplaySources } from "@/packages/desktop-contract/display-capture";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
@@ -22,7 +22,17 @@ beforeEach(() => {
   return () => forceReducedMotion(false);
 });
 
-test("the picker opens with what is shared, and shares only what shows", async () => {
+test.each([
+  ["a double click", () => page.getByText("Plan").dblClick()],
+  [
+    "a click and Enter",
+    () =>
+      page
+        .getByText("Plan")
+        .click()
+        .then(() => userEvent.keyboard("{Enter}")),
+  ],
+])("the picker opens with what is shared, and by %s shares only what shows", async (_, choose) => {
   const { onShare } = await showPicker({ list: async () => SOURCES, current: "notes" });
   await expect.element(page.getByRole("dialog", { name: "Share something else" })).toBeVisible();
   await expect.element(page.getByRole("radio", { name: "Notes" })).toBeChecked();
@@ -31,7 +41,7 @@ test("the picker opens with what is shared, and shares only what shows", async (
   await page.getByText("Windows").click();
   await expect.element(share).toBeEnabled();
 
-  await page.getByText("Plan").dblClick();
+  await choose();
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
   expect(onShare.mock.calls).toEqual([["plan"]]);
 });

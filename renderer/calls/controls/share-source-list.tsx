@@ -85,7 +85,14 @@ function ShareSourceOption({ source, group, isChosen, onChoose, onShare }: Optio
         ) : (
           <Placeholder size={24} />
         )}
-        <input type="radio" name={group} checked={isChosen} onChange={onChoose} className={styles.input} />
+        <input
+          type="radio"
+          name={group}
+          checked={isChosen}
+          onChange={onChoose}
+          onKeyDown={({ key, repeat }) => key === "Enter" && !repeat && isChosen && onShare()}
+          className={styles.input}
+        />
       </span>
       <span className={styles.name}>
         {appIcon && <img src={appIcon} alt="" draggable={false} className={styles.appIcon} />}

@@ -55,6 +55,10 @@ export function useFieldKeys(): (event: KeyboardEvent<HTMLTextAreaElement>) => v
     const { editing, text } = state.getSnapshot();
     const { draft, at } = lastSave.current;
     if (text === draft && timeStamp - at < DOUBLE_PRESS_MS) return;
+    const field = meta.field.current;
+    const word = field && finishedEmojiAt(field.value, selectionOf(field), suggestions.emojiShortcuts());
+    // An emoticon is fine as it is.
+    if (word && field.value[word.end - 1] === ":") typeOver(field, word, word.emoji);
     send();
     if (editing) lastSave.current = { draft: state.getSnapshot().text, at: timeStamp };
   }

@@ -22,7 +22,7 @@ import { useGalleryActions } from "./use-gallery-actions";
 import { useGalleryPicture } from "./use-gallery-picture";
 import type { MediaObjectUrl } from "./use-media-object-url";
 import { useMediaRetry } from "./use-media-retry";
-import { silenceOthers } from "./video-playback";
+import { silenceOthers, tryToPlay } from "./video-playback";
 import { createZoomTransition } from "./zoom-transition";
 
 /** The height of such a picture is this many times its width. */
@@ -61,6 +61,14 @@ export function GalleryViewer({ request, showsActions, onReport, onClose }: Prop
   }
 
   function onKeyDown(event: KeyboardEvent<HTMLDivElement>) {
+    // Until one presses something else, the viewer itself has the focus.
+    const video = event.target === event.currentTarget && event.currentTarget.querySelector("video[controls]");
+    if (event.key === " " && video instanceof HTMLVideoElement) {
+      event.preventDefault();
+      if (event.repeat) return;
+      if (video.paused) tryToPlay(video);
+      else video.pause();
+    }
     const step = STEPS[event.key];
     // A video's controls and the menu use the arrows themselves.
     if (!step || images.length < 2 || event.target instanceof HTMLVideoElement || isFromPortal(event)) return;

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, use, useEffect, useMemo } from "react";
+import { type KeyboardEvent, use, useEffect, useMemo, useRef } from "react";
 import { ToolSummaryCard } from "@/renderer/cards/kit/tool-summary-card";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -158,6 +158,11 @@ type ActionProps = Readonly<{
 
 function WalletFillAction(props: ActionProps) {
   const { action, busy, adding, disabled, wasCutShort, add, onAdd, onRetry } = props;
+  const button = useRef<HTMLButtonElement>(null);
+  // The sheet gives it to where one wrote before.
+  useEffect(() => {
+    if (wasCutShort) button.current?.focus({ preventScroll: true });
+  }, [wasCutShort]);
   if (action === "retry") {
     return (
       <Button variant="secondary" size="small" loading={busy} onClick={onRetry}>
@@ -167,6 +172,7 @@ function WalletFillAction(props: ActionProps) {
   }
   return (
     <Button
+      ref={button}
       size="small"
       leading={<LockIcon size={12} />}
       loading={adding}
@@ -185,5 +191,7 @@ function WalletFillAction(props: ActionProps) {
  * a message.
  */
 function keepFromChat(event: KeyboardEvent): void {
-  if (/^\S$/u.test(event.key) && !event.metaKey && !event.ctrlKey) event.preventDefault();
+  const isPaste =
+    (event.metaKey || event.ctrlKey) && (event.key.toLowerCase() === "v" || event.code === "KeyV");
+  if (isPaste || (/^\S$/u.test(event.key) && !event.metaKey && !event.ctrlKey)) event.preventDefault();
 }

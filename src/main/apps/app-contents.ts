@@ -1,5 +1,5 @@
 import { BrowserWindow, WebContentsView, type WebPreferences } from "electron";
-import { APP_PRESS_EVENT } from "@/packages/desktop-contract/app-press";
+import { APP_LEFT_EVENT, APP_PRESS_EVENT } from "@/packages/desktop-contract/app-press";
 import { copy } from "@/src/main/localization/copy";
 import { attachContextMenu } from "@/src/main/menu/context-menu";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
@@ -111,8 +111,7 @@ export function followKeys(record: HostedAppView): void {
     // A finger or a pen presses no mouse button here.
     if (type !== "mouseDown" && type !== "touchStart") return;
     escapedAt = 0;
-    if (isAlive(record.owner))
-      void runInPage(record.owner, `dispatchEvent(new Event("${APP_PRESS_EVENT}"))`, TELLING_MS);
+    tellPage(APP_PRESS_EVENT);
   });
   // As the key comes up: a held one would go on in the page, and close the app there.
   contents.on("before-input-event", (_event, { type, key, isComposing }) => {
@@ -122,8 +121,15 @@ export function followKeys(record: HostedAppView): void {
     const isEscape = key === "Escape" && !isComposed;
     const leaves = isEscape && Date.now() - escapedAt < ESCAPES_MS;
     escapedAt = isEscape && !leaves ? Date.now() : 0;
-    if (leaves && isAlive(record.owner)) record.owner.focus();
+    if (!leaves || !isAlive(record.owner)) return;
+    record.owner.focus();
+    tellPage(APP_LEFT_EVENT);
   });
+
+  function tellPage(type: string): void {
+    if (isAlive(record.owner))
+      void runInPage(record.owner, `dispatchEvent(new Event("${type}"))`, TELLING_MS);
+  }
 }
 
 export function closeContents({ contents, offscreen }: HostedAppView): void {

@@ -128,10 +128,10 @@ export function createAppViews(needs: Needs): AppViews {
     const { contents } = record;
     confineApp(record);
     followKeys(record);
-    // Another window's page has no workspace that would answer.
-    handOnKeys(contents, menuCommands, () => {
+    handOnKeys(contents, menuCommands, ({ leadsOut }) => {
       const page = mainWindow.window()?.webContents;
-      return page === record.owner ? page : undefined;
+      // Nothing leads out of an app that has a window of its own.
+      return page === record.owner || !leadsOut ? page : undefined;
     });
     documents.follow(record);
     contents.on("render-process-gone", () => end(record));

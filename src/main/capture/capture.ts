@@ -1,4 +1,4 @@
-import { existsSync, writeFileSync } from "node:fs";
+import { statSync, writeFileSync } from "node:fs";
 import {
   BrowserWindow,
   type Display,
@@ -46,7 +46,7 @@ type Needs = Readonly<{
   /** The address that the client's own pages load from. */
   entry: string;
   pageSettings: WebPreferences;
-  /** The file that stands once somebody has used the panel. */
+  /** The file that is written whenever somebody first uses the panel in a run. */
   usedMark: string;
   quit: Pick<Quit, "phase" | "leavesToNextRun">;
   account: Pick<CurrentAccount, "snapshot" | "onEnding">;
@@ -70,10 +70,13 @@ const MAX_HEIGHT = 720;
 const TOP_FRACTION = 0.22;
 /** A start takes a few seconds on a slow computer. */
 const REST_MS = 10_000;
+/** Whoever has opened the panel once, perhaps by mistake, needn't have it loaded for ever. */
+const USED_FOR_MS = 30 * 24 * 60 * 60 * 1000;
 
 export function createCapture(needs: Needs): Capture {
   const { entry, pageSettings, usedMark, quit, account, mainWindow } = needs;
   let panel: Panel | undefined;
+  let isUsed = false;
   account.onEnding(close);
   mainWindow.onClosed(() => {
     // Hidden, it would keep a client alive that nobody can see.
@@ -119,6 +122,7 @@ export function createCapture(needs: Needs): Capture {
   }
 
   function noteUse(): void {
+    isUsed = true;
     try {
       writeFileSync(usedMark, "");
     } catch (error) {
@@ -136,7 +140,8 @@ export function createCapture(needs: Needs): Capture {
     window: () => panel?.window,
     owns: (page) => page === panel?.window.webContents,
     prepare() {
-      if (!existsSync(usedMark)) return;
+      const usedAt = statSync(usedMark, { throwIfNoEntry: false })?.mtimeMs ?? 0;
+      if (Date.now() - usedAt > USED_FOR_MS) return;
       setTimeout(() => {
         const isWanted = mainWindow.window() && account.snapshot().kind === "authenticated";
         if (isWanted && quit.phase() === "running") panel ??= create();
@@ -148,7 +153,7 @@ export function createCapture(needs: Needs): Capture {
         mainWindow.showApplication();
         return;
       }
-      if (!panel) noteUse();
+      if (!isUsed) noteUse();
       panel ??= create();
       const { window, isFitted } = panel;
       if (window.isVisible()) {

@@ -6,6 +6,7 @@ import { handOnKeys } from "./hand-on-keys";
 const CLAIMED = [
   { chord: "Control+1", leadsOut: true },
   { chord: "Control+D", leadsOut: false },
+  { chord: "Control+Alt+M", leadsOut: false },
   { chord: "Alt+Shift+ArrowDown", leadsOut: true },
 ];
 const KEYS = {
@@ -25,8 +26,8 @@ function openApp(claimed = CLAIMED, isBeside = true) {
     focus: () => heard.push("focus"),
     mainFrame: { executeJavaScript: async () => heard.push("key") },
   };
-  const pageNow = () => (isBeside ? (page as unknown as WebContents) : undefined);
-  handOnKeys(app as WebContents, { claimed: () => claimed }, pageNow);
+  const pageFor = () => (isBeside ? (page as unknown as WebContents) : undefined);
+  handOnKeys(app as WebContents, { claimed: () => claimed }, pageFor);
   /** Whether the app gets it, and what the page hears. */
   return function press(input: object, type = "keyDown") {
     const preventDefault = vi.fn();
@@ -51,6 +52,11 @@ test.each([
   ["is held down", { ...MUTE, isAutoRepeat: true }, [false]],
   ["is the app's", { ...KEYS, key: "f", code: "KeyF", control: true }, [true]],
   ["is a letter", { ...KEYS, key: "d", code: "KeyD" }, [true]],
+  [
+    "has keys of the person's own",
+    { ...KEYS, key: "m", code: "KeyM", control: true, alt: true },
+    [false, "key"],
+  ],
   ["types a sign with AltGr", { ...MUTE, key: "đ", alt: true }, [true]],
   ["composes text", { ...MUTE, isComposing: true }, [true]],
 ])("a press in an app that %s", (_, input, outcome) => {

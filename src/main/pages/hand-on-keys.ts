@@ -9,17 +9,17 @@ const TELLING_MS = 1000;
 
 /**
  * Gives the workspace's page the keys that it claims and that the person presses where it doesn't hear them. What has the
- * focus there gets none of them, and can't make any up. `pageNow` has no answer while the page hears for itself.
+ * focus there gets none of them, and can't make any up. `pageFor` has no answer while the page hears for itself.
  */
 export function handOnKeys(
   contents: WebContents,
   workspace: Readonly<{ claimed(): readonly ClaimedKeys[] }>,
-  pageNow: () => WebContents | undefined,
+  pageFor: (claim: ClaimedKeys) => WebContents | undefined,
 ): void {
   contents.on("before-input-event", (event, input) => {
     if (input.type !== "keyDown" || input.isComposing) return;
     const claim = findClaim(input, workspace.claimed());
-    const page = claim && pageNow();
+    const page = claim && pageFor(claim);
     if (!page) return;
     event.preventDefault();
     // Held down, it goes on in the page that it has led to, and otherwise does nothing more.
@@ -45,8 +45,8 @@ function findClaim(input: Input, claimed: readonly ClaimedKeys[]): ClaimedKeys |
   if (!control && !alt && !meta && key.length === 1) return undefined;
   const press = {
     ...{ key, code, ctrlKey: control, altKey: alt, shiftKey: shift, metaKey: meta },
-    // The runtime doesn't tell AltGr from the two keys that Windows reports for it.
-    getModifierState: () => control && alt,
+    // The runtime doesn't tell AltGr from the two keys that Windows reports for it. It writes another character.
+    getModifierState: () => control && alt && code !== `Key${key.toUpperCase()}`,
   };
   const chords = claimed.flatMap((claim) => {
     const chord = parseChord(claim.chord, system);

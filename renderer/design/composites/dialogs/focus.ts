@@ -1,3 +1,4 @@
+import { fieldBehind } from "@/renderer/platform/message-field";
 import { openerBehind } from "@/renderer/platform/typing-ahead";
 import { isPersonWriting } from "@/renderer/platform/watch-person";
 
@@ -33,9 +34,10 @@ export function focusElement(element: Element | null | undefined): boolean {
 
 /** Where the focus should return to. A menu's entry is gone by then, so its trigger stands for it. */
 export function currentOpener(document: Document): Element | null {
-  const opener = openerBehind(document.activeElement);
-  const triggerId = opener?.closest("[role=menu]")?.getAttribute("aria-labelledby");
-  return triggerId ? document.getElementById(triggerId) : opener;
+  const focused = openerBehind(document.activeElement);
+  const triggerId = focused?.closest("[role=menu]")?.getAttribute("aria-labelledby");
+  const opener = triggerId ? document.getElementById(triggerId) : focused;
+  return opener === document.body ? opener : (fieldBehind(opener) ?? opener);
 }
 
 export type Place = () => Element | null;

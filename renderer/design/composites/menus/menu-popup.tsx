@@ -5,6 +5,7 @@ import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { POPUP_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { messageBehind } from "@/renderer/platform/message-field";
 import styles from "./menu.module.css";
 
 /** A button that comes up sooner has only opened the menu, however far the hand has moved. */
@@ -30,6 +31,12 @@ export function MenuPopup({ open, placement, motion, finalFocus, keepMounted, ch
     if (open) openedAt.current = performance.now();
   }, [open]);
 
+  /** To the button, unless it was pressed in the middle of a message. */
+  function returnFocus() {
+    const triggerId = popup.current?.getAttribute("aria-labelledby") ?? "";
+    return messageBehind(popup.current?.ownerDocument.getElementById(triggerId) ?? null) ?? true;
+  }
+
   /** A held button picks what it is let go over, as a click without a press. Keys click without a count. */
   function dropHastyPick(event: MouseEvent): void {
     if (event.detail === 0 || performance.now() - openedAt.current >= PICKING_HOLD_MS) return;
@@ -44,7 +51,7 @@ export function MenuPopup({ open, placement, motion, finalFocus, keepMounted, ch
           ref={popup}
           className={classNames(POPUP_STYLES.surface, styles.popup)}
           data-motion={motion}
-          finalFocus={unlessFocusMovedOn(popup, finalFocus)}
+          finalFocus={unlessFocusMovedOn(popup, finalFocus ?? (open === undefined ? undefined : returnFocus))}
           onPointerDownCapture={() => {
             openedAt.current = -Infinity;
           }}

@@ -10,6 +10,7 @@ import {
 } from "react";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
 import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
+import { messageBehind } from "@/renderer/platform/message-field";
 import { MenuPopup } from "./menu-popup";
 
 export type MenuOpening = Readonly<{ id: number; row: HTMLElement; x: number; y: number }>;
@@ -61,7 +62,8 @@ export function RowContextMenu({ opening: { row, x, y }, onClosed, children }: P
         onOpenChange={(next, { reason }) => {
           setOpen(next);
           // Not only after the fade: the pick may move the row, and the list keeps a focus that it has.
-          if (reason === "item-press") (focusedByPick.current ?? row).focus({ preventScroll: true });
+          if (reason === "item-press")
+            (focusedByPick.current ?? messageBehind(row) ?? row).focus({ preventScroll: true });
         }}
         onOpenChangeComplete={(isOpen) => isOpen || onClosed()}
       >
@@ -81,7 +83,7 @@ export function RowContextMenu({ opening: { row, x, y }, onClosed, children }: P
 /** A popup's `finalFocus`. Given the row, Base UI would focus the first control in it instead. */
 export function returnFocusToRow(row: HTMLElement | null | undefined): false {
   // This runs during a commit, in which React hears no events.
-  queueMicrotask(() => row?.focus({ preventScroll: true }));
+  queueMicrotask(() => (messageBehind(row ?? null) ?? row)?.focus({ preventScroll: true }));
   return false;
 }
 

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type ReactNode, type Ref, useId } from "react";
+import { type KeyboardEvent, type ReactNode, type Ref, useId, useRef } from "react";
 import { isEscape, keepComposition } from "@/renderer/design/composites/events/escape-key";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CloseIcon, SearchIcon } from "@/renderer/design/foundation/icons/icons";
@@ -26,6 +26,7 @@ type SearchFieldProps = FrameLook &
 
 export function SearchField({ label, value, onValueChange, onKeyDown, inputRef, ...look }: SearchFieldProps) {
   const id = useId();
+  const isEntering = useRef(false);
   const clear = () => onValueChange("");
   return (
     <SearchFieldFrame id={id} value={value} onClear={clear} {...look}>
@@ -39,6 +40,14 @@ export function SearchField({ label, value, onValueChange, onKeyDown, inputRef, 
         aria-label={label}
         value={value}
         onChange={(event) => onValueChange(event.target.value)}
+        // What was looked for before makes way to what is typed now.
+        onMouseDown={({ currentTarget: input }) => {
+          if (input.ownerDocument.activeElement !== input) isEntering.current = true;
+        }}
+        onClick={({ currentTarget: input }) => {
+          if (isEntering.current && input.selectionStart === input.selectionEnd) input.select();
+          isEntering.current = false;
+        }}
         onKeyDown={(event) => {
           keepComposition(event);
           if (isEscape(event)) {

@@ -128,7 +128,7 @@ function useActiveCallCommands(calls: AssistantCalls | undefined, groupCalls: Gr
     commandEntry(keymap, "call-camera", toggleCamera, {
       enabled: isInGroupCall,
       on: camera,
-      nothingCovers: true,
+      nothingCovers: camera,
     }),
   ]);
 }

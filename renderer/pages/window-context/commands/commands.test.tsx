@@ -158,9 +158,14 @@ test("the window claims the keys that lead to another chat from wherever they ar
     sendKey: "Enter",
     overrides: { "go-to-chat": "Alt+F1", "call-mute": "Mod+M", search: "F4" },
   });
-  commands.offer({}, [{ command: "call-mute", chord: "Mod+M", run() {} }]);
+  const call = {};
+  const offer = (on: boolean) =>
+    commands.offer(call, [{ command: "call-mute", chord: "Mod+M", run() {}, on }]);
+  offer(false);
   await expect.poll(() => claimed(false)).toEqual(["Mod+M"]);
   expect(claimed(true)).toContain("F4");
+  offer(true);
+  await expect.poll(() => claimed(false)).toEqual([]);
 });
 
 test.each([

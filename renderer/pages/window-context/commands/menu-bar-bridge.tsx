@@ -9,7 +9,7 @@ import type { MenuBar } from "@/renderer/platform/host/menu-bar";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { commandShortcuts } from "./command-chords";
 import { chordForCommand, type Keymap } from "./keymap";
-import { IN_CALLS, LEADING_OUT, MENU_BAR_COMMAND_IDS, WORKSPACE_COMMANDS } from "./workspace-commands";
+import { ENDING_IN_CALLS, LEADING_OUT, MENU_BAR_COMMAND_IDS, WORKSPACE_COMMANDS } from "./workspace-commands";
 
 type Props = Readonly<{
   menuBar: MenuBar | undefined;
@@ -44,7 +44,7 @@ export function MenuBarBridge({ menuBar, commands, keymap, title }: Props) {
 function claimedKeys(keymap: Keymap, offered: OfferedCommands): ClaimedKeys[] {
   return WORKSPACE_COMMANDS.flatMap(({ id, digits }) => {
     const leadsOut = LEADING_OUT.has(id);
-    if (!leadsOut && !(IN_CALLS.has(id) && offered.has(id))) return [];
+    if (!leadsOut && (!offered.has(id) || offered.get(id) !== ENDING_IN_CALLS.get(id))) return [];
     return commandShortcuts({ chord: chordForCommand(keymap, id), digits }).map((chord) => ({
       chord,
       leadsOut,

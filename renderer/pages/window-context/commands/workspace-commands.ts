@@ -86,16 +86,18 @@ export const WORKSPACE_COMMANDS: readonly WorkspaceCommand[] = [
  */
 export const LEADING_OUT: ReadonlySet<CommandId> = new Set([
   "search",
-  "next-workspace",
-  "previous-workspace",
   "next-chat",
   "previous-chat",
-  "next-unread",
-  "previous-unread",
   "go-to-chat",
 ]);
 
-/** The same for whoever is in a call, who must be able to end at any moment that they are heard or seen. */
-export const IN_CALLS: ReadonlySet<CommandId> = new Set(["call-mute", "call-camera"]);
+/**
+ * The same for whoever is in a call, who must be able to end at any moment that they are heard or seen. Each with whether it is
+ * on by then: what fills a column down in an app mustn't let others hear somebody again.
+ */
+export const ENDING_IN_CALLS: ReadonlyMap<CommandId, boolean> = new Map([
+  ["call-mute", false],
+  ["call-camera", true],
+]);
 
 export const MENU_BAR_COMMAND_IDS: readonly MenuCommand[] = menuCommandSchema.options satisfies CommandId[];

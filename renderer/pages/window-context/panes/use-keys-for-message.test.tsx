@@ -1,8 +1,8 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { currentOpener } from "@/renderer/design/composites/dialogs/focus";
 import { openScope } from "@/renderer/design/foundation/shortcuts/scope-stack";
-import { openerBehind } from "@/renderer/platform/typing-ahead";
 import { useKeysForMessage } from "./use-keys-for-message";
 
 beforeEach(async () => {
@@ -17,7 +17,9 @@ function Screen() {
         <a href="#theo">Theo</a>
       </nav>
       <section>
-        <article tabIndex={-1}>Coffee?</article>
+        <article data-message-row tabIndex={-1}>
+          Coffee?
+        </article>
         <button type="button">Details</button>
         <textarea data-message-field aria-label="Message" defaultValue="So " />
       </section>
@@ -53,12 +55,13 @@ test.each([
 
 test("letters stay with what takes them, with a row reached by keys, and with a field that has left under the hands", async () => {
   await message().click();
-  await userEvent.keyboard("{End}");
+  await userEvent.keyboard("{End}{Tab}");
   await page.getByRole("combobox").click();
   await userEvent.keyboard("a{Escape}");
   await button("Back").click();
   await userEvent.keyboard("b");
   await expect.element(page.getByRole("textbox", { name: "Reply" })).toHaveValue("b");
+  await userEvent.keyboard("{Backspace}");
 
   await button("Details").click();
   await userEvent.keyboard("{Shift>}{Tab}{/Shift}c");
@@ -82,9 +85,27 @@ test("letters stay with what takes them, with a row reached by keys, and with a 
 
 test("what a press by mouse has opened gives the keys back to the message that one was writing", async () => {
   await message().click();
-  await button("Back").click();
+  await userEvent.keyboard("{Control>}a{/Control}{Delete}");
   await button("Details").click();
-  expect(openerBehind(document.activeElement)).toBe(message().element());
+  expect(currentOpener(document)).toBe(message().element());
   await userEvent.keyboard("{Tab}{Shift>}{Tab}{/Shift}{Shift>}{Tab}{/Shift}");
-  expect(openerBehind(document.activeElement)).toBe(document.activeElement);
+  expect(currentOpener(document)).toBe(document.activeElement);
+});
+
+test("in the middle of a message, the keys stay with it when something else is clicked, unless that takes them", async () => {
+  await message().click();
+  await button("Details").click();
+  await expect.element(message()).toHaveFocus();
+  const onEnter = vi.fn((event: Event) => event.preventDefault());
+  message().element().addEventListener("keydown", onEnter);
+  await page.getByText("Coffee?").dblClick({ position: { x: 10, y: 8 } });
+  expect(getSelection()?.toString().trim()).toBe("Coffee");
+  await userEvent.keyboard("{Enter}");
+  expect(onEnter).toHaveBeenCalledOnce();
+  await expect.element(message()).toHaveFocus();
+  await page.getByRole("textbox", { name: "Name" }).click();
+  await userEvent.keyboard("Maya");
+  await button("Details").click();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  await expect.element(button("Details")).toHaveFocus();
 });

@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import { canTakeFocus } from "@/renderer/design/composites/dialogs/focus";
 import { isUncovered } from "@/renderer/design/foundation/shortcuts/scope-stack";
 import { isComposing } from "@/renderer/platform/localization/is-composing";
-import { MESSAGE_FIELD, watchFieldPresses } from "@/renderer/platform/message-field";
+import { MESSAGE_FIELD, messageBehind, watchFieldPresses } from "@/renderer/platform/message-field";
 import { beginsToWrite } from "@/renderer/platform/watch-person";
 
 /** What has letters of its own. */
@@ -29,18 +29,51 @@ export function useKeysForMessage(): void {
       if (turnsPage(event, target)) return turnPage(event, target);
       if (!isPaste(event) && !(isLetter(event) && beginsToWrite())) return;
       if (target === row || target.matches(OWN_KEYS) || !isUncovered(undefined)) return;
-      const field = nearestMessageField(target);
-      field?.focus({ preventScroll: true });
-      // What was selected there is out of mind by now.
-      field?.setSelectionRange(field.selectionEnd, field.selectionEnd);
+      giveKeys(nearestMessageField(target));
     };
-    addEventListener("focusin", follow);
-    addEventListener("keydown", lead);
-    return () => {
-      removeEventListener("focusin", follow);
-      removeEventListener("keydown", lead);
-    };
+    const listening = new AbortController();
+    const { signal } = listening;
+    addEventListener("focusin", follow, { signal });
+    addEventListener("keydown", lead, { signal });
+    addEventListener("keydown", sendFromMessage, { capture: true, signal });
+    addEventListener("click", goOnWriting, { signal });
+    return () => listening.abort();
   }, []);
+}
+
+/** A button that opens something or is busy still needs the keys. */
+const DONE_BUTTON = "input, button:not([aria-haspopup], [aria-expanded=true], [aria-busy=true])";
+
+/** In the middle of a message, the next Enter sends that, and doesn't press once more what was clicked last. */
+function goOnWriting({ detail }: MouseEvent): void {
+  // Keys click without a count.
+  if (detail === 0) return;
+  const address = location.href;
+  setTimeout(() => {
+    const { activeElement: pressed } = document;
+    const field = messageBehind(pressed);
+    const isDone = pressed?.matches(DONE_BUTTON) && location.href === address && isUncovered(undefined);
+    if (isDone && canTakeFocus(field)) giveKeys(field);
+  });
+}
+
+/** A clicked message keeps the focus, since one may go on to select its text. */
+function sendFromMessage(event: KeyboardEvent): void {
+  const { key, target, ctrlKey, metaKey, altKey, shiftKey } = event;
+  if (key !== "Enter" || ctrlKey || metaKey || altKey || shiftKey || isComposing(event)) return;
+  if (!(target instanceof Element) || !target.matches("body, [role=log], [data-message-row]")) return;
+  const field = messageBehind(target);
+  if (!canTakeFocus(field) || !isUncovered(undefined)) return;
+  event.preventDefault();
+  event.stopImmediatePropagation();
+  giveKeys(field);
+  field.dispatchEvent(new KeyboardEvent(event.type, event));
+}
+
+function giveKeys(field: HTMLTextAreaElement | undefined): void {
+  field?.focus({ preventScroll: true });
+  // What was selected there is out of mind by now.
+  field?.setSelectionRange(field.selectionEnd, field.selectionEnd);
 }
 
 /** A space presses a button. With Alt, some layouts write another character than the key's own. */
@@ -50,8 +83,10 @@ function isLetter(event: KeyboardEvent): boolean {
   return /^\S$/u.test(key) && !isShortcut && !(altKey && /[a-z\d]/i.test(key));
 }
 
-function isPaste({ key, ctrlKey, metaKey, shiftKey }: KeyboardEvent): boolean {
-  return key.toLowerCase() === "v" ? ctrlKey || metaKey : key === "Insert" && shiftKey;
+function isPaste({ key, code, ctrlKey, metaKey, shiftKey }: KeyboardEvent): boolean {
+  // Keyboards without Latin letters have it in the same place.
+  const isV = /^[a-z]$/i.test(key) ? key.toLowerCase() === "v" : code === "KeyV";
+  return isV ? ctrlKey || metaKey : key === "Insert" && shiftKey;
 }
 
 /** In a field that shows all its text, they are for reading. */
@@ -66,13 +101,21 @@ function turnPage(event: KeyboardEvent, field: Element): void {
   nearest("[role=log]", field)?.dispatchEvent(new KeyboardEvent(event.type, event));
 }
 
-/** That of the replies for what lies beside them, and the chat's for all else. */
-export const nearestMessageField = (from: Element) => nearest<HTMLTextAreaElement>(MESSAGE_FIELD, from);
+/** That of the replies for what lies beside them, and the chat's for all else. A form keeps to itself, be it for a password. */
+export const nearestMessageField = (from: Element) =>
+  nearest<HTMLTextAreaElement>(MESSAGE_FIELD, from, OTHER_FIELD);
 
-function nearest<Found extends HTMLElement>(selector: string, from: Element): Found | undefined {
+const OTHER_FIELD = `:is(section, form):has(:read-write:not(${MESSAGE_FIELD}, [type=search], [aria-hidden]))`;
+
+function nearest<Found extends HTMLElement>(
+  selector: string,
+  from: Element,
+  end?: string,
+): Found | undefined {
   for (let around: Element | null = from; around; around = around.parentElement) {
     const found = [...around.querySelectorAll<Found>(selector)].find(canTakeFocus);
     if (found) return found;
+    if (end && around.matches(end)) return undefined;
   }
   return undefined;
 }
