@@ -149,7 +149,8 @@ export function fieldAutocomplete(name: string, type: string, isLoginIdentifier:
 /** What a field shows after each change. */
 export function shapeFieldInput(text: string, type: string): string {
   const { shape } = walletFieldSpec(type);
-  return shape ? shape(digitsIn(text)) : text;
+  // “1/27” is in January.
+  return shape ? shape(digitsIn(text.replace(/^(\d)\//, "0$1"))) : text;
 }
 
 export function canonicalFieldValue(text: string, type: string): string {

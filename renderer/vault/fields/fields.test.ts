@@ -25,6 +25,7 @@ function typeInto(type: string, keys: string): string[] {
 }
 
 test.each([
+  ["card_expiry", "1/27", "01/27"],
   ["card_expiry", "5", "05"],
   ["card_expiry", "1225", "12/25"],
   ["card_expiry", "122025", "12/25"],

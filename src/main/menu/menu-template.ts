@@ -85,6 +85,8 @@ export function menuTemplate(needs: Needs): Item[] {
       SEPARATOR,
       { role: "resetZoom", label: copy["menu.view.actual_size"] },
       { role: "zoomIn", label: copy["menu.view.zoom_in"] },
+      // Its own key wants Shift where the plus stands over another sign.
+      { role: "zoomIn", accelerator: "CommandOrControl+=", visible: false },
       { role: "zoomOut", label: copy["menu.view.zoom_out"] },
       SEPARATOR,
       { role: "togglefullscreen", label: copy["menu.view.full_screen"] },

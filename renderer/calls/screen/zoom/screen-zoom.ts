@@ -231,10 +231,10 @@ export function createScreenZoom(): ScreenZoom {
     if (!isEnabled || event.metaKey || event.ctrlKey || event.altKey) return;
     const move = KEY_MOVES[event.key];
     if (event.key === "+" || event.key === "=") zoomIn();
-    else if (!isZoomed()) return;
-    else if (move) pan(move);
+    // One too many isn't for the chat.
     else if (event.key === "-" || event.key === "_") zoomOut();
     else if (event.key === "0") showAll();
+    else if (move && isZoomed()) pan(move);
     else return;
     event.preventDefault();
   }
