@@ -62,7 +62,8 @@ export function GalleryViewer({ request, showsActions, onReport, onClose }: Prop
 
   function onKeyDown(event: KeyboardEvent<HTMLDivElement>) {
     // Until one presses something else, the viewer itself has the focus.
-    const video = event.target === event.currentTarget && event.currentTarget.querySelector("video[controls]");
+    const video =
+      event.target === event.currentTarget && event.currentTarget.querySelector("video[controls]");
     if (event.key === " " && video instanceof HTMLVideoElement) {
       event.preventDefault();
       if (event.repeat) return;
