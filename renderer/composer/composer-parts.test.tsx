@@ -148,7 +148,7 @@ test("emoji come from the list and from a space, and Enter after an emoticon sen
   await expect.element(page.getByRole("listbox", { name: "Emoji shortcuts" })).toBeVisible();
   await userEvent.keyboard("{Tab}:fire: 10:10 :D{Enter}");
   await expect.poll(sent).toEqual(["🙂 🎉 🔥 10:10 :D"]);
-  await userEvent.keyboard("Done :tada:{Enter}");
+  await userEvent.keyboard("Done :tada:{Control>}{Enter}{/Control}");
   await expect.poll(() => sent().at(-1)).toBe("Done 🎉");
 });
 

@@ -1,14 +1,26 @@
 import { type KeyboardEvent, useRef } from "react";
+import { chordOf } from "@/packages/shortcuts/press";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import { useSendAction } from "@/renderer/composer/use-send-action";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { currentPlatform } from "@/renderer/design/foundation/current-platform";
 import { DOUBLE_PRESS_MS } from "@/renderer/design/foundation/overlays/guard-presses";
+import { isChordLive } from "@/renderer/design/foundation/shortcuts/hotkey-engine";
 import { useHotkeys } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
 import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { finishedEmojiAt } from "./emoji-shortcuts";
 import { selectionOf, typeOver } from "./field-control";
 import { useSuggestions } from "./suggestions-context";
 import { usePickSuggestion } from "./use-pick-suggestion";
+
+/** Where Enter sends, it does so with Command or Control, too, as hands know it from elsewhere, unless a command has that. */
+function sendsElsewhere(event: globalThis.KeyboardEvent): boolean {
+  const { ctrlKey, metaKey, altKey, shiftKey } = event;
+  if (!(ctrlKey || metaKey) || altKey || shiftKey || isComposing(event) || event.defaultPrevented)
+    return false;
+  const chord = chordOf(event, currentPlatform());
+  return chord !== undefined && !isChordLive(chord);
+}
 
 /** Registers the field's send keys, and returns its handler for all others. */
 export function useFieldKeys(): (event: KeyboardEvent<HTMLTextAreaElement>) => void {
@@ -44,6 +56,11 @@ export function useFieldKeys(): (event: KeyboardEvent<HTMLTextAreaElement>) => v
 
   return (event) => {
     const { key, nativeEvent, currentTarget, altKey, ctrlKey, metaKey, shiftKey } = event;
+    if (key === "Enter" && sendKey === "Enter" && sendsElsewhere(nativeEvent)) {
+      event.preventDefault();
+      if (!event.repeat) pressSend(nativeEvent);
+      return;
+    }
     if (isComposing(nativeEvent) || nativeEvent.defaultPrevented || altKey || ctrlKey || metaKey) return;
     const isUsed =
       key === " " ? finishEmoji(currentTarget) : !shiftKey && (steerList(key) || steerComposer(key));

@@ -70,6 +70,8 @@ export function GalleryViewer({ request, showsActions, onReport, onClose }: Prop
       if (video.paused) tryToPlay(video);
       else video.pause();
     }
+    // Otherwise what was copied before would be pasted as this.
+    if (isCopyChord(event)) offered.find(({ key }) => key === "copy")?.run();
     const step = STEPS[event.key];
     // A video's controls and the menu use the arrows themselves.
     if (!step || images.length < 2 || event.target instanceof HTMLVideoElement || isFromPortal(event)) return;
@@ -136,6 +138,11 @@ export function GalleryViewer({ request, showsActions, onReport, onClose }: Prop
       <GalleryFooter items={images} index={index} failed={hasFailed} onSelect={select} />
     </AlertDialog>
   );
+}
+
+function isCopyChord({ key, code, ctrlKey, metaKey, altKey, shiftKey, repeat }: KeyboardEvent): boolean {
+  const isC = /^[a-z]$/i.test(key) ? key.toLowerCase() === "c" : code === "KeyC";
+  return isC && (ctrlKey || metaKey) && !altKey && !shiftKey && !repeat;
 }
 
 function MoreMenu({ onReport }: Readonly<{ onReport(): void }>) {

@@ -85,6 +85,8 @@ test("a picture is saved under a harmless name and copied as PNG, and a failure 
   await expect.poll(() => saves.map(({ filename }) => filename)).toEqual(["map.svg"]);
   expect((await saves[0]?.blob)?.type).toBe("application/octet-stream");
 
+  await userEvent.keyboard("{Control>}c{/Control}");
+  await expect.poll(() => write.mock.calls.length).toBe(1);
   await pressAndSee(button("Copy image"), button("Copied"));
   const png = await write.mock.calls[0]?.[0][0]?.getType("image/png");
   expect(png && (await createImageBitmap(png)).width).toBe(400);

@@ -1,4 +1,4 @@
-import { type ComponentProps, memo, type Ref, type RefObject } from "react";
+import { type ComponentProps, memo, type Ref, type RefObject, use } from "react";
 import { flushSync } from "react-dom";
 import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
 import { useSidebar } from "@/renderer/design/composites/layout/use-sidebar";
@@ -8,7 +8,10 @@ import { VeskMark, VeskWordmark } from "@/renderer/design/foundation/brand/produ
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { SidebarIcon } from "@/renderer/design/foundation/icons/icons";
 import { ariaKeyShortcuts, formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
-import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import {
+  CommandRegistryContext,
+  useCommandShortcuts,
+} from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { useCommandChord } from "@/renderer/pages/window-context/commands/keymap";
 import type { MenuBar } from "@/renderer/platform/host/menu-bar";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -43,6 +46,7 @@ export const SidebarHeader = memo(function SidebarHeader({
   const canToggle = isExpanded || state.canExpand;
   const hasTitleBar = useWindowInsetTop() > 0 || popUpMenu !== undefined;
   const chord = useCommandChord("sidebar");
+  const registry = use(CommandRegistryContext);
 
   function focusSearch() {
     if (!isExpanded) flushSync(() => actions.expand({ instant: true }));
@@ -52,6 +56,8 @@ export const SidebarHeader = memo(function SidebarHeader({
 
   useCommandShortcuts([
     { chord: useCommandChord("search"), run: focusSearch },
+    // Where the open chat can't be searched, or not yet, what is typed next must not go into its message.
+    { chord: useCommandChord("find"), run: () => registry?.entryFor("find") || focusSearch() },
     {
       command: "sidebar",
       chord,

@@ -27,9 +27,13 @@ export function useKeysForMessage(): void {
       const { target } = event;
       if (event.defaultPrevented || isComposing(event) || !(target instanceof Element)) return;
       if (turnsPage(event, target)) return turnPage(event, target);
-      if (!isPaste(event) && !(isLetter(event) && beginsToWrite())) return;
+      const begun = messageBehind(target);
+      // A slip in it is taken back where it was made.
+      const corrects = begun !== undefined && event.key === "Backspace";
+      if (!corrects && !isPaste(event) && !(isLetter(event) && beginsToWrite())) return;
       if (target === row || target.matches(OWN_KEYS) || !isUncovered(undefined)) return;
-      giveKeys(nearestMessageField(target));
+      const nearest = nearestMessageField(target);
+      giveKeys(nearest && canTakeFocus(begun) ? begun : nearest);
     };
     const listening = new AbortController();
     const { signal } = listening;
@@ -52,8 +56,9 @@ function goOnWriting({ detail }: MouseEvent): void {
   setTimeout(() => {
     const { activeElement: pressed } = document;
     const field = messageBehind(pressed);
-    const isDone = pressed?.matches(DONE_BUTTON) && location.href === address && isUncovered(undefined);
-    if (isDone && canTakeFocus(field)) giveKeys(field);
+    const isDone = location.href === address && isUncovered(undefined);
+    if (pressed?.matches(DONE_BUTTON) && isDone && nearestMessageField(pressed) && canTakeFocus(field))
+      giveKeys(field);
   });
 }
 
@@ -98,16 +103,16 @@ function turnsPage({ key, ctrlKey, metaKey, altKey, shiftKey }: KeyboardEvent, t
 
 function turnPage(event: KeyboardEvent, field: Element): void {
   event.preventDefault();
-  nearest("[role=log]", field)?.dispatchEvent(new KeyboardEvent(event.type, event));
+  nearestOf("[role=log]", field)?.dispatchEvent(new KeyboardEvent(event.type, event));
 }
 
 /** That of the replies for what lies beside them, and the chat's for all else. A form keeps to itself, be it for a password. */
 export const nearestMessageField = (from: Element) =>
-  nearest<HTMLTextAreaElement>(MESSAGE_FIELD, from, OTHER_FIELD);
+  nearestOf<HTMLTextAreaElement>(MESSAGE_FIELD, from, OTHER_FIELD);
 
 const OTHER_FIELD = `:is(section, form):has(:read-write:not(${MESSAGE_FIELD}, [type=search], [aria-hidden]))`;
 
-function nearest<Found extends HTMLElement>(
+function nearestOf<Found extends HTMLElement>(
   selector: string,
   from: Element,
   end?: string,
