@@ -1,4 +1,5 @@
 import { APP_LEFT_EVENT, APP_PRESS_EVENT } from "@/packages/desktop-contract/app-press";
+import { MESSAGE_FIELD } from "./message-field";
 import { isTypingAhead } from "./typing-ahead";
 
 /** What a person has done in the page since the watch began. */
@@ -24,6 +25,12 @@ let isListening = false;
 export function isPersonWriting(): boolean {
   listen();
   return lastLetter === presses;
+}
+
+/** A field has left with somebody before it who may not have noticed, and what they write next was for that. */
+export function expectStrayWords(): void {
+  listen();
+  isWrittenElsewhere = true;
 }
 
 /** Whether the letter that is pressed now doesn't go on with a sentence whose field has left under the hands. */
@@ -61,16 +68,20 @@ export function watchPerson(): PersonWatch {
 function listen(): void {
   if (isListening) return;
   isListening = true;
-  const note = (isLetter: boolean) => {
+  const note = (isLetter: boolean, isEnd = !isLetter) => {
     presses += 1;
     if (isLetter) lastLetter = presses;
-    else isWrittenElsewhere = false;
+    if (isEnd) isWrittenElsewhere = false;
   };
   const options = { capture: true };
   addEventListener(
     "keydown",
     // The host hands on what is pressed in an app or a frame, where the person also goes on writing.
-    (event) => !event.isTrusted || PART_OF_A_LETTER.test(event.key) || note(isLetter(event)),
+    // A form goes on by Tab, the arrows and what is pasted.
+    (event) =>
+      !event.isTrusted ||
+      PART_OF_A_LETTER.test(event.key) ||
+      note(isLetter(event), /^(Enter|Escape)$/.test(event.key)),
     options,
   );
   // A field also takes what is pasted, deleted or composed.
@@ -81,7 +92,7 @@ function listen(): void {
       // A switch has nothing written in it.
       const isWriting = "inputType" in event;
       note(isWriting);
-      isWrittenElsewhere = isWriting;
+      isWrittenElsewhere = isWriting && !(target instanceof Element && target.matches(MESSAGE_FIELD));
       if (target instanceof Element && !isTypingAhead(target))
         lastField = { press: presses, field: new WeakRef(target) };
     },

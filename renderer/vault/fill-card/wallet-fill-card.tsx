@@ -1,4 +1,4 @@
-import { type KeyboardEvent, use, useEffect, useMemo, useRef } from "react";
+import { use, useEffect, useMemo, useRef } from "react";
 import { ToolSummaryCard } from "@/renderer/cards/kit/tool-summary-card";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -6,6 +6,7 @@ import { LockIcon } from "@/renderer/design/foundation/icons/icons";
 import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { expectStrayWords } from "@/renderer/platform/watch-person";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import { ToolAskNote } from "@/renderer/transcript/tools/tool-ask-note";
@@ -159,9 +160,11 @@ type ActionProps = Readonly<{
 function WalletFillAction(props: ActionProps) {
   const { action, busy, adding, disabled, wasCutShort, add, onAdd, onRetry } = props;
   const button = useRef<HTMLButtonElement>(null);
-  // The sheet gives it to where one wrote before.
+  // A lock gives the focus back from the sheet to where one wrote before, and whoever types on there types a secret.
   useEffect(() => {
-    if (wasCutShort) button.current?.focus({ preventScroll: true });
+    if (!wasCutShort) return;
+    expectStrayWords();
+    button.current?.focus({ preventScroll: true });
   }, [wasCutShort]);
   if (action === "retry") {
     return (
@@ -179,19 +182,8 @@ function WalletFillAction(props: ActionProps) {
       disabled={disabled}
       focusableWhenDisabled
       onClick={onAdd}
-      onKeyDown={wasCutShort ? keepFromChat : undefined}
     >
       {add}
     </Button>
   );
-}
-
-/**
- * A lock gives the focus back from the sheet, and whoever types on there types a secret. The chat would take the letters for
- * a message.
- */
-function keepFromChat(event: KeyboardEvent): void {
-  const isPaste =
-    (event.metaKey || event.ctrlKey) && (event.key.toLowerCase() === "v" || event.code === "KeyV");
-  if (isPaste || (/^\S$/u.test(event.key) && !event.metaKey && !event.ctrlKey)) event.preventDefault();
 }

@@ -104,6 +104,8 @@ export function SidePanel(props: SidePanelProps) {
         {hasCard && (
           <div
             ref={layers.card}
+            // Whoever writes beside a form of it doesn't mean the chat.
+            data-keeps-keys
             className={styles.card}
             style={inline ? undefined : { width }}
             inert={!inline && !isOpen}

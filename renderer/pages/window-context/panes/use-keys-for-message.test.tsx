@@ -27,6 +27,14 @@ function Screen() {
         <button type="button">Back</button>
         <textarea data-message-field aria-label="Reply" />
       </section>
+      <form>
+        <input type="password" aria-label="Password" disabled />
+        <button type="button">Show</button>
+        <p>At least eight letters</p>
+      </form>
+      <aside data-keeps-keys>
+        <p>Vault</p>
+      </aside>
       <label>
         Wide <input type="checkbox" />
       </label>
@@ -81,6 +89,19 @@ test("letters stay with what takes them, with a row reached by keys, and with a 
   await button("Details").click();
   await userEvent.keyboard("h");
   await expect.element(message()).toHaveValue("So h");
+});
+
+test.each([
+  ["in a form that saves", () => button("Show").click()],
+  ["beside its fields", () => page.getByText("At least eight letters").click()],
+  ["beside the chat", () => page.getByText("Vault").click()],
+])("a message gets nothing of what is written after a click %s", async (_, click) => {
+  await message().click();
+  await userEvent.keyboard("{End}");
+  await click();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  await userEvent.keyboard("Secret 1");
+  await expect.element(message()).toHaveValue("So ");
 });
 
 test("what a press by mouse has opened gives the keys back to the message that one was writing", async () => {

@@ -2,12 +2,18 @@ import { useEffect } from "react";
 import { canTakeFocus } from "@/renderer/design/composites/dialogs/focus";
 import { isUncovered } from "@/renderer/design/foundation/shortcuts/scope-stack";
 import { isComposing } from "@/renderer/platform/localization/is-composing";
-import { MESSAGE_FIELD, messageBehind, watchFieldPresses } from "@/renderer/platform/message-field";
+import {
+  MESSAGE_FIELD,
+  messageBehind,
+  placeBehind,
+  TEXT_FIELD,
+  watchFieldPresses,
+} from "@/renderer/platform/message-field";
 import { beginsToWrite } from "@/renderer/platform/watch-person";
 
-/** What has letters of its own. */
+/** What has letters of its own, or opens something for them. */
 const OWN_KEYS = [
-  ":read-write, select, iframe, webview, object, embed, video",
+  `${TEXT_FIELD}, select, iframe, webview, object, embed, video, [aria-busy=true]`,
   "[role=dialog] *, [role=alertdialog] *, [role=menu] *, [role=listbox] *, [role=grid] *, [role=combobox]",
 ].join();
 
@@ -30,9 +36,9 @@ export function useKeysForMessage(): void {
       const begun = messageBehind(target);
       // A slip in it is taken back where it was made.
       const corrects = begun !== undefined && event.key === "Backspace";
-      if (!corrects && !isPaste(event) && !(isLetter(event) && beginsToWrite())) return;
+      if (!(corrects || isPaste(event) || isLetter(event)) || !beginsToWrite()) return;
       if (target === row || target.matches(OWN_KEYS) || !isUncovered(undefined)) return;
-      const nearest = nearestMessageField(target);
+      const nearest = nearestMessageField(placeBehind(target));
       giveKeys(nearest && canTakeFocus(begun) ? begun : nearest);
     };
     const listening = new AbortController();
@@ -46,7 +52,8 @@ export function useKeysForMessage(): void {
 }
 
 /** A button that opens something or is busy still needs the keys. */
-const DONE_BUTTON = "input, button:not([aria-haspopup], [aria-expanded=true], [aria-busy=true])";
+const DONE_BUTTON =
+  "input:not([type=range]), button:not([aria-haspopup], [aria-expanded=true], [aria-busy=true])";
 
 /** In the middle of a message, the next Enter sends that, and doesn't press once more what was clicked last. */
 function goOnWriting({ detail }: MouseEvent): void {
@@ -106,11 +113,14 @@ function turnPage(event: KeyboardEvent, field: Element): void {
   nearestOf("[role=log]", field)?.dispatchEvent(new KeyboardEvent(event.type, event));
 }
 
-/** That of the replies for what lies beside them, and the chat's for all else. A form keeps to itself, be it for a password. */
+/**
+ * That of the replies for what lies beside them, and the chat's for all else. A form and what opens beside the chat keep to
+ * themselves: a password would go to everybody there.
+ */
 export const nearestMessageField = (from: Element) =>
-  nearestOf<HTMLTextAreaElement>(MESSAGE_FIELD, from, OTHER_FIELD);
+  nearestOf<HTMLTextAreaElement>(MESSAGE_FIELD, from, KEEPS_KEYS);
 
-const OTHER_FIELD = `:is(section, form):has(:read-write:not(${MESSAGE_FIELD}, [type=search], [aria-hidden]))`;
+const KEEPS_KEYS = `[data-keeps-keys], :is(section, form):has(${TEXT_FIELD}:not(${MESSAGE_FIELD}, search *, [aria-hidden]))`;
 
 function nearestOf<Found extends HTMLElement>(
   selector: string,
