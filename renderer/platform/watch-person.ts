@@ -16,8 +16,10 @@ export type PersonWatch = Readonly<{
 
 let presses = 0;
 let lastLetter = -1;
-/** What the letters go on with was begun in a field or in an app. */
+/** What the letters go on with was begun in another field than a message's, or in an app. */
 let isWrittenElsewhere = false;
+/** Or it was begun in this message, which may have left with its chat. */
+let message: WeakRef<Element> | undefined;
 let lastField: Readonly<{ press: number; field: WeakRef<Element> }> | undefined;
 let isListening = false;
 
@@ -36,7 +38,7 @@ export function expectStrayWords(): void {
 /** Whether the letter that is pressed now doesn't go on with a sentence whose field has left under the hands. */
 export function beginsToWrite(): boolean {
   listen();
-  return !isWrittenElsewhere;
+  return !isWrittenElsewhere && (!message || message.deref()?.isConnected === true);
 }
 
 export function watchPerson(): PersonWatch {
@@ -71,7 +73,9 @@ function listen(): void {
   const note = (isLetter: boolean, isEnd = !isLetter) => {
     presses += 1;
     if (isLetter) lastLetter = presses;
-    if (isEnd) isWrittenElsewhere = false;
+    if (!isEnd) return;
+    isWrittenElsewhere = false;
+    message = undefined;
   };
   const options = { capture: true };
   addEventListener(
@@ -92,9 +96,11 @@ function listen(): void {
       // A switch has nothing written in it.
       const isWriting = "inputType" in event;
       note(isWriting);
-      isWrittenElsewhere = isWriting && !(target instanceof Element && target.matches(MESSAGE_FIELD));
-      if (target instanceof Element && !isTypingAhead(target))
-        lastField = { press: presses, field: new WeakRef(target) };
+      if (!(target instanceof Element)) return;
+      const isMessage = target.matches(MESSAGE_FIELD);
+      isWrittenElsewhere = isWriting && !isMessage;
+      message = isMessage ? new WeakRef(target) : undefined;
+      if (!isTypingAhead(target)) lastField = { press: presses, field: new WeakRef(target) };
     },
     options,
   );

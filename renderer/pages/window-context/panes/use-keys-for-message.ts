@@ -9,7 +9,7 @@ import {
   TEXT_FIELD,
   watchFieldPresses,
 } from "@/renderer/platform/message-field";
-import { beginsToWrite } from "@/renderer/platform/watch-person";
+import { beginsToWrite, expectStrayWords } from "@/renderer/platform/watch-person";
 
 /** What has letters of its own, or opens something for them. */
 const OWN_KEYS = [
@@ -37,9 +37,12 @@ export function useKeysForMessage(): void {
       // A slip in it is taken back where it was made.
       const corrects = begun !== undefined && event.key === "Backspace";
       if (!(corrects || isPaste(event) || isLetter(event)) || !beginsToWrite()) return;
-      if (target === row || target.matches(OWN_KEYS) || !isUncovered(undefined)) return;
-      const nearest = nearestMessageField(placeBehind(target));
-      giveKeys(nearest && canTakeFocus(begun) ? begun : nearest);
+      if (target.matches(MESSAGE_FIELD)) return;
+      const isForMessage = target !== row && !target.matches(OWN_KEYS) && isUncovered(undefined);
+      const nearest = isForMessage ? nearestMessageField(placeBehind(target)) : undefined;
+      if (nearest) giveKeys(canTakeFocus(begun) ? begun : nearest);
+      // A chat that comes up in the middle of a sentence isn't meant by the rest of it.
+      else if (isLetter(event)) expectStrayWords();
     };
     const listening = new AbortController();
     const { signal } = listening;
