@@ -193,6 +193,8 @@ test("replies open where the news begin, show and answer as one writes, and let 
   await expect.poll(() => isInView(inChain("Bring a coat"))).toBe(true);
 
   await system.leaveApplication();
+  // Whoever is still there sees what comes first, and follows it.
+  await page.waitForFunction(() => !document.hasFocus());
   // One after the other, as people write.
   for (let item = 1; item <= 20; item++) {
     chat.write({ thread, by: "maya", text: `Item ${item}.`, replyTo: root.id });
