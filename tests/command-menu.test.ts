@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { chatRow } from "./harness/chat-list";
 import { chooseInMessageMenu, composer, messageRow, openChat } from "./harness/conversation";
-import { addressOf, startSignedIn } from "./harness/signed-in";
+import { addressOf, signedInWindow, startSignedIn } from "./harness/signed-in";
 import { untilFocused } from "./harness/until";
 
 const menu = (page: Page) => page.getByRole("dialog", { name: "Command menu" });
@@ -35,16 +35,14 @@ test("the menu finds a chat, a message and a command, does each, and loses no ke
 
   await page.keyboard.press("Meta+k");
   await page.keyboard.type("noodle place");
-  await highlighted(page).getByText("The noodle place has reopened").waitFor();
-  // Nobody reads it as fast as this, so without a choice Enter would still mean the row before.
+  await menu(page).getByText("The noodle place has reopened").waitFor();
+  await highlighted(page).getByText("Ask Vesk “noodle place”").waitFor();
   await page.keyboard.press("ArrowDown");
-  await page.keyboard.press("ArrowUp");
   await page.keyboard.press("Enter");
   await messageRow(page, "The noodle place has reopened").waitFor();
 
   await page.keyboard.press("Meta+k");
   await page.keyboard.type("Noodles or soup?");
-  await page.keyboard.press("ArrowUp");
   await highlighted(page).getByText("Ask Vesk “Noodles or soup?”").waitFor();
   await page.keyboard.press("Enter");
   await expectOpen(main);
@@ -170,6 +168,22 @@ test("a full name leads to its person, also for a message that is forwarded, and
   await offer.click();
   await expect.poll(openThread).not.toBe(lisbon);
   await messageRow(page, "That’s the whole day sorted").getByText("Sent").waitFor({ state: "attached" });
+
+  // From a workspace, a friend's name leads to nobody there.
+  chat.letIntoWorkspace();
+  const bookFair = { kind: "group", title: "Theo’s book fair", workspace_id: chat.world.workspaces.press };
+  chat.createThread({ ...bookFair, kind: "group", people: ["priya"] });
+  await signedInWindow(page).click();
+  await page.getByRole("menuitemradio", { name: "Harbour Press" }).click();
+  await chatRow(page, chat.world.threads.theo).waitFor({ state: "detached" });
+  const before = addressOf(page);
+  await page.keyboard.press("Meta+k");
+  await page.keyboard.type("theo");
+  await page.keyboard.press("Enter");
+  await highlighted(page).getByText("Some results are in chats that aren’t listed here").waitFor();
+  await menu(page).getByText("Theo’s book fair").waitFor();
+  if (process.env.SHOT) await page.screenshot({ path: process.env.SHOT });
+  expect(addressOf(page)).toBe(before);
 });
 
 /** Returns what lets the menu's script through. */

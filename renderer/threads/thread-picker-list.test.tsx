@@ -92,7 +92,7 @@ test("a group that goes by its members names all of them, since the pick may sen
   await expect.element(page.getByRole("option", { name: "Maya, Theo, Ana, Jonas, Priya" })).toBeVisible();
 });
 
-test("a friend is found before a stranger of that name, and a chosen row stays chosen when more is found", async () => {
+test("a friend is found before a stranger of that name, also late, and nothing comes in above what is shown", async () => {
   const client = createQueryClient();
   knownPeople(client);
   const me = { id: "me", username: "me" };
@@ -110,7 +110,6 @@ test("a friend is found before a stranger of that name, and a chosen row stays c
     chat("theo", "", "direct"),
   ];
   meet("choir", "choir-member", "Maya");
-  meet("maya", "maya-member", "Maya Okafor");
   const picked: string[] = [];
   const pick = (id: string) => picked.push(id);
   const list = { ...createObservableValue(sampleList(threads)), members: () => new Promise(() => {}) };
@@ -118,16 +117,18 @@ test("a friend is found before a stranger of that name, and a chosen row stays c
   const field = page.getByRole("combobox");
   const count = () => page.getByRole("option").elements().length;
   await field.fill("maya");
+  await expect.element(page.getByLabelText("Searching")).toBeInTheDocument();
+  await userEvent.keyboard("{Enter}");
+  meet("maya", "maya-member", "Maya Okafor");
   await expect.poll(count).toBe(1);
   await userEvent.keyboard("{Enter}");
 
   await field.fill("theo");
   await expect.poll(count).toBe(2);
-  await userEvent.keyboard("{ArrowDown}");
   meet("theo", "theo-member", "Theo");
   await expect.poll(count).toBe(3);
-  await userEvent.keyboard("{Enter}");
-  expect(picked).toEqual(["maya", "party"]);
+  await userEvent.keyboard("{Enter}{ArrowDown}{ArrowDown}{Enter}");
+  expect(picked).toEqual(["maya", "notes", "theo"]);
 });
 
 test("no chat counts as missing before the list has been read", async () => {

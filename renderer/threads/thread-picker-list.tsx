@@ -8,6 +8,7 @@ import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useGrowingList } from "@/renderer/design/composites/layout/use-growing-list";
 import { CommandList } from "@/renderer/design/composites/menus/command-list";
+import { useFoundOrder } from "@/renderer/design/composites/menus/use-found-order";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
 import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
@@ -19,7 +20,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
 import { useStorePart } from "@/renderer/platform/state/use-store";
-import { useNewPartners } from "./members/use-new-partners";
+import { useNamed } from "./members/use-named";
 import {
   isNamedByMembers,
   needsThreadParticipants,
@@ -55,11 +56,10 @@ export function ThreadPickerList(props: Props) {
   const [query, setQuery] = useState("");
   const needle = searchKey(query.trim());
   const { limit, more } = useGrowingList(needle);
-  const [held, setHeld] = useState({ needle, ids: [] as readonly string[] });
   const all = useStorePart(threads, (list) => list.threads);
   const isListed = useStorePart(threads, isListSettled);
   const candidates = select(all);
-  const partners = useNewPartners(all, props.onPickPerson ? needle : "", viewerId);
+  const { strangers } = useNamed(threads, all, props.onPickPerson ? needle : "", viewerId);
   // A search has to know the people of every chat that goes by their names; until then, those in view will do.
   const peopled = candidates.filter((thread, at) =>
     at < limit ? needsThreadParticipants(thread) : needle && isNamedByMembers(thread),
@@ -74,15 +74,13 @@ export function ThreadPickerList(props: Props) {
     namesMatch([titleOf(thread, participants.get(thread.id), viewerId)], needle);
   const matches =
     needle === "" ? candidates : candidates.filter((thread) => isNamed(thread) || isTitleFound(thread));
-  // Once somebody has chosen a row, what is found late comes behind it: their Enter would meet another one.
-  const heldIds = held.needle === needle ? held.ids : [];
-  const placeOf = ({ id }: Thread) => (heldIds.includes(id) ? heldIds.indexOf(id) : heldIds.length);
-  const found = namedFirst(matches, needle, participants, viewerId).toSorted(
-    (one, other) => placeOf(one) - placeOf(other),
+  const found = useFoundOrder<Person | Thread>(
+    [...strangers, ...namedFirst(matches, needle, participants, viewerId)],
+    needle,
+    ({ id }) => id,
   );
-  const newPartners = heldIds.length > 0 ? partners.filter(({ id }) => heldIds.includes(id)) : partners;
-  const shown = found.slice(0, limit);
-  const items = [...newPartners, ...shown];
+  const items = found.slice(0, limit);
+  const shown = items.filter(isThread);
   const titles = shown.map((thread) => {
     const people = participants.get(thread.id) ?? [];
     const others = people.filter(({ id }) => id !== viewerId);
@@ -100,12 +98,7 @@ export function ThreadPickerList(props: Props) {
   useCommandShortcuts(placeKeys.map((chord, place) => ({ chord, run: () => pick(shown[place]) })));
 
   return (
-    <CommandList.Root
-      items={items}
-      value={query}
-      onValueChange={setQuery}
-      onHighlight={() => setHeld({ needle, ids: items.map(({ id }) => id) })}
-    >
+    <CommandList.Root items={items} value={query} onValueChange={setQuery}>
       <CommandList.Panel fills={fills}>
         <CommandList.Input
           inputRef={field}
@@ -124,21 +117,23 @@ export function ThreadPickerList(props: Props) {
           )}
         </CommandList.Empty>
         <CommandList.List>
-          {newPartners.map((person) => {
-            const name = fullNameOf(person, newPartners);
-            return (
-              <CommandList.Item
-                key={person.id}
-                value={person}
-                icon={<Avatar src={person.avatarUrl} name={name} seed={person.id} size={SIZES.compactList} />}
-                title={name}
-                trailing={<PickMark isPending={person.id === pendingId} isSelected={false} />}
-                disabled={pendingId !== undefined}
-                onClick={() => pendingId === undefined && props.onPickPerson?.(person.id)}
-              />
-            );
-          })}
-          {shown.map((thread, place) => {
+          {items.map((item) => {
+            if (!isThread(item)) {
+              const name = fullNameOf(item, strangers);
+              return (
+                <CommandList.Item
+                  key={item.id}
+                  value={item}
+                  icon={<Avatar src={item.avatarUrl} name={name} seed={item.id} size={SIZES.compactList} />}
+                  title={name}
+                  trailing={<PickMark isPending={item.id === pendingId} isSelected={false} />}
+                  disabled={pendingId !== undefined}
+                  onClick={() => pendingId === undefined && props.onPickPerson?.(item.id)}
+                />
+              );
+            }
+            const thread = item;
+            const place = shown.indexOf(thread);
             const people = participants.get(thread.id) ?? [];
             const chord = placeKeys[place];
             const title = titles[place] ?? "";
@@ -181,6 +176,8 @@ export function ThreadPickerList(props: Props) {
     </CommandList.Root>
   );
 }
+
+const isThread = (item: Person | Thread): item is Thread => "kind" in item;
 
 const namesOf = (people: readonly Person[]) => people.map((person) => fullNameOf(person)).join(", ");
 

@@ -12,7 +12,10 @@ import { KeyHint } from "./key-hint";
 import { SearchFieldFrame } from "./search-field";
 import { useOnVisible } from "./use-on-visible";
 
-/** The parts of a palette: a query over items of which one is always highlighted. The caller filters them. */
+/**
+ * The parts of a palette: a query over items of which one is always highlighted. The caller filters them, and gives what
+ * it finds through `useFoundOrder`.
+ */
 export const CommandList = {
   Root,
   Dialog: CommandDialog,
@@ -39,11 +42,9 @@ type RootProps = Query &
   Readonly<{
     /** Flat, or groups that hold theirs in `items`. */
     items: readonly unknown[];
-    /** The person, and not a change of the items, has put the highlight there. */
-    onHighlight?(item: unknown): void;
   }>;
 
-function Root({ items, value, onValueChange, onHighlight, children }: RootProps) {
+function Root({ items, value, onValueChange, children }: RootProps) {
   const query = useMemo(() => ({ value, onValueChange }), [value, onValueChange]);
   return (
     <Autocomplete.Root
@@ -56,9 +57,6 @@ function Root({ items, value, onValueChange, onHighlight, children }: RootProps)
       value={value}
       onValueChange={(text, { reason }) => {
         if (reason !== "item-press") onValueChange(text);
-      }}
-      onItemHighlighted={(item, { reason }) => {
-        if (item !== undefined && reason !== "none") onHighlight?.(item);
       }}
     >
       <CommandListQueryContext value={query}>{children}</CommandListQueryContext>

@@ -13,10 +13,8 @@ export type ThreadChangeNeeds = Readonly<{
   onMarkRead(threadId: string): Promise<unknown>;
   onMarkUnread(threadId: string): Promise<unknown>;
   onReorderPins?(threadIds: readonly string[]): Promise<unknown>;
-  /** The service has agreed. */
-  onArchived(threadId: string): void;
-  /** `undo` rejects unless all are back, and can then be run again. */
-  offerUndo(count: number, undo: () => Promise<unknown>, title?: string): void;
+  /** The service has agreed, and they can be left. `undo` rejects unless all are back, and can then be run again. */
+  offerUndo(threadIds: readonly string[], undo: () => Promise<unknown>, title?: string): void;
   /** Once for all that was changed together. */
   tellFailure(error: unknown): void;
 }>;
@@ -39,8 +37,11 @@ export function createThreadChanges(latest: () => ThreadChangeNeeds) {
     const archived = outcomes.filter((thread) => thread !== undefined);
     if (archived.length === 0) return;
     const undo = () => Promise.all(archived.map((thread) => undoArchive(latest().store, thread, prefer)));
-    latest().offerUndo(archived.length, undo, title);
-    for (const { id } of archived) latest().onArchived(id);
+    latest().offerUndo(
+      archived.map(({ id }) => id),
+      undo,
+      title,
+    );
   }
 
   function prefer(threadId: string, preferences: Partial<ThreadPreferences>): Promise<unknown> {

@@ -4,6 +4,7 @@ import { namedFirst } from "@/renderer/chat/model/thread-names";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import { useFoundOrder } from "@/renderer/design/composites/menus/use-found-order";
 import { type ChatListLayout, isSectionedChatList } from "@/renderer/platform/settings/chat-list-layout";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { filterThreadsByShow, mergeChats } from "./chat-list-entries";
@@ -61,7 +62,7 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
     [needle, participants, currentUserId],
   );
   const messagesChats = useMemo(() => messages?.chats.map(threadOfMessagesChat) ?? NONE, [messages?.chats]);
-  const shown = useMemo(() => {
+  const listed = useMemo(() => {
     const own = isSettled ? threads : NONE;
     if (matches) return namedFirst(own.filter(matches), needle, participants, currentUserId);
     return filterThreadsByShow(mergeChats(own, messagesChats), layout.show, marks.openThreadId);
@@ -76,6 +77,8 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
     layout.show,
     marks.openThreadId,
   ]);
+  const found = useFoundOrder(matches ? listed : NONE, needle, ({ id }) => id);
+  const shown = matches ? found : listed;
   const groups = useMemo(
     () => (!matches && isSectionedChatList(layout) ? groupThreadsBySection(shown, layout) : undefined),
     [matches, shown, layout],
@@ -91,7 +94,7 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
   );
 
   const { chats, search } = messages ?? {};
-  const found = useMemo(() => findInMessages(chats, search, needle), [chats, search, needle]);
+  const inMessages = useMemo(() => findInMessages(chats, search, needle), [chats, search, needle]);
   const offersMore = messages?.more === true && layout.show !== "threads";
   const rows = useMemo(() => {
     const buildRows = (some: readonly Thread[]) => buildThreadRows(some, list, participants, marks, known);
@@ -100,9 +103,9 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
       return searchResultRows(
         buildRows(isCapped ? shown.slice(0, CHAT_MATCH_CAP) : shown),
         isCapped,
-        found.rows,
-        joinRuns<HitRow | MessagesHitRow>([hitRows, found.hitRows]),
-        [status, found.status].filter((each) => each !== undefined),
+        inMessages.rows,
+        joinRuns<HitRow | MessagesHitRow>([hitRows, inMessages.hitRows]),
+        [status, inMessages.status].filter((each) => each !== undefined),
       );
     }
     if (groups) return sectionRowsWithLabels(groups, layout, buildRows, offersMore);
@@ -119,7 +122,7 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
     isExpanded,
     hitRows,
     status,
-    found,
+    inMessages,
     offersMore,
   ]);
 

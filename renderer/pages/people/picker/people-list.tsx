@@ -4,10 +4,12 @@ import { CenterBox } from "@/renderer/design/composites/fields/center-box";
 import type { RowLayout } from "@/renderer/design/composites/fields/row-layout";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useGrowingList } from "@/renderer/design/composites/layout/use-growing-list";
+import { useFoundGroups } from "@/renderer/design/composites/menus/use-found-order";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { AlertIcon, InviteIcon, PersonIcon } from "@/renderer/design/foundation/icons/icons";
 import { type ContactPhotos, contactPhotoFor } from "@/renderer/pages/people/directory/contact-photos";
 import type { PeopleState } from "@/renderer/pages/people/directory/people-state";
+import { recipientKey } from "@/renderer/pages/people/directory/recipient";
 import type { UsernameLookup } from "@/renderer/pages/people/directory/use-username-match";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
@@ -67,13 +69,13 @@ const TITLES = {
 function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
   const { people, query, found, lookup, excluded, number, membersOnly = false, photos, layout } = props;
   const showSuggested = props.showSuggested ?? props.mode === "pick";
-  const sections = useMemo(
+  const offered = useMemo(
     () => peopleSections(people, { query, found, excluded, number }, showSuggested),
     [people, query, found, excluded, number, showSuggested],
   );
+  const sections = useFoundGroups(offered, query, recipientKey);
   const { limit, more } = useGrowingList(query);
-  const rowCount = sections.reduce((sum, { recipients }) => sum + recipients.length, 0);
-  const drawn = useMemo(() => firstRowsOf(sections, limit), [sections, limit]);
+  const rowCount = sections.reduce((sum, { items }) => sum + items.length, 0);
 
   const top = useRef<HTMLDivElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another search starts at the top
@@ -87,13 +89,13 @@ function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
   return (
     <div className={styles.list}>
       <div ref={top} className={styles.top} />
-      {drawn.map(({ kind, recipients }) => (
+      {firstRowsOf(sections, limit).map(({ key, kind, items }) => (
         <RecipientSection
-          key={kind}
+          key={key}
           {...props}
           title={TITLES[kind]}
           label={TITLES.contacts}
-          recipients={recipients}
+          recipients={items}
           photoOf={(recipient) => contactPhotoFor(people, recipient, photos)}
           layout={kind === "number" ? "list" : layout}
         />

@@ -15,7 +15,7 @@ const DIRECTORY: PeopleDirectory = {
   searchText: () => "",
 };
 const shown = (sections: readonly PeopleSection[]) =>
-  sections.map(({ kind, recipients }) => [kind, ...recipients.map(recipientKey)].join(" "));
+  sections.map(({ kind, items }) => [kind, ...items.map(recipientKey)].join(" "));
 
 test.each<[string, PeopleSearch, boolean, string[]]>([
   [
@@ -32,10 +32,10 @@ test.each<[string, PeopleSearch, boolean, string[]]>([
   ],
   ["no suggestions in a search", { query: "theo" }, true, ["people person:theo"]],
   [
-    "a found username first",
+    "a stranger behind whom one knows",
     { query: "e", found: ELIF },
     true,
-    ["people person:elif person:theo", "contacts phone:+15550100201 phone:+15550100203"],
+    ["people person:theo person:elif", "contacts phone:+15550100201 phone:+15550100203"],
   ],
   ["nobody who is excluded", { query: "elif", found: ELIF, excluded: new Set(["elif"]) }, true, []],
   [

@@ -10,7 +10,7 @@ import type { Person } from "@/renderer/platform/people/person";
 
 export type PeopleSection = Readonly<{
   kind: "number" | "suggested" | "people" | "contacts";
-  recipients: readonly Recipient[];
+  items: readonly Recipient[];
 }>;
 
 export type PeopleSearch = Readonly<{
@@ -23,7 +23,7 @@ export type PeopleSearch = Readonly<{
   number?: PeopleContact;
 }>;
 
-/** The sections of a list of people that hold anyone, in their order. */
+/** The sections of a list of people that hold anyone, in their order. Whom one knows comes before a stranger. */
 export function peopleSections(
   directory: PeopleDirectory,
   { query, found, excluded, number }: PeopleSearch,
@@ -31,7 +31,7 @@ export function peopleSections(
 ): readonly PeopleSection[] {
   const { users, contacts } = filterPeopleDirectory(directory, query, excluded, number);
   const isNew = found && !excluded?.has(found.id) && !users.some(({ id }) => id === found.id);
-  const people = isNew ? [found, ...users] : users;
+  const people = isNew ? [...users, found] : users;
   const typed = typedNumberUnlessListed(directory, number, [...people, ...contacts]);
 
   const suggested = showSuggested && query.trim() === "" ? suggestedRecipients(directory, excluded) : [];
@@ -39,21 +39,24 @@ export function peopleSections(
   const unlessSuggested = (recipient: Recipient) => !suggestedKeys.has(recipientKey(recipient));
 
   const sections: PeopleSection[] = [
-    { kind: "number", recipients: typed ? [toRecipient(typed)] : [] },
-    { kind: "suggested", recipients: suggested },
-    { kind: "people", recipients: people.map(toRecipient).filter(unlessSuggested) },
-    { kind: "contacts", recipients: contacts.map(toRecipient).filter(unlessSuggested) },
+    { kind: "number", items: typed ? [toRecipient(typed)] : [] },
+    { kind: "suggested", items: suggested },
+    { kind: "people", items: people.map(toRecipient).filter(unlessSuggested) },
+    { kind: "contacts", items: contacts.map(toRecipient).filter(unlessSuggested) },
   ];
-  return sections.filter(({ recipients }) => recipients.length > 0);
+  return sections.filter(({ items }) => items.length > 0);
 }
 
 /** The first rows of all sections together. */
-export function firstRowsOf(sections: readonly PeopleSection[], limit: number): readonly PeopleSection[] {
+export function firstRowsOf<Section extends PeopleSection>(
+  sections: readonly Section[],
+  limit: number,
+): readonly Section[] {
   let room = limit;
   return sections.flatMap((section) => {
     if (room <= 0) return [];
-    const recipients = section.recipients.slice(0, room);
-    room -= recipients.length;
-    return [{ ...section, recipients }];
+    const items = section.items.slice(0, room);
+    room -= items.length;
+    return [{ ...section, items }];
   });
 }

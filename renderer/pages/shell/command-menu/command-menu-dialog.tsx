@@ -1,5 +1,6 @@
-import { type ComponentProps, useEffect, useState } from "react";
+import { type ComponentProps, useEffect } from "react";
 import { CommandList } from "@/renderer/design/composites/menus/command-list";
+import { useFoundGroups } from "@/renderer/design/composites/menus/use-found-order";
 import { ShimmerText } from "@/renderer/design/composites/status/shimmer-text";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -20,7 +21,6 @@ import {
   type CommandMenuResults,
   useCommandMenuResults,
 } from "./use-command-menu-results";
-import { useKnownFirst, useSteadyGroups } from "./use-steady-groups";
 
 type ContentProps = CommandMenuNeeds &
   Readonly<{
@@ -58,17 +58,14 @@ function Content(props: ContentProps) {
   const needle = searchKey(query.trim());
   const actions = commandRows(useStore(commands), useCommandChords(), needle, commands.run);
   const results = useCommandMenuResults(needs, query);
-  const [chosen, setChosen] = useState<Readonly<{ needle: string; key: string }>>();
-  const chosenKey = chosen?.needle === needle ? chosen.key : undefined;
-  const groups = useSteadyGroups(
+  const groups = useFoundGroups(
     needle === "" ? groupsToStartFrom(actions, results) : groupsFound(actions, results),
     needle,
-    chosenKey,
+    ({ key }) => key,
   );
-  const pick = (row: ResultRow) => track(row.tap.id, () => onPick(row), row.tap.properties)();
+  const pick = (row: ResultRow) => row.tap && track(row.tap.id, () => onPick(row), row.tap.properties)();
 
   const first = groups[0]?.items[0];
-  const known = useKnownFirst(groups, needle);
   const picksNow = picksFirst && first !== undefined;
   const statusText = results.status && STATUS_TEXTS[results.status];
   const pickFirst = useStableCallback(() => {
@@ -81,27 +78,16 @@ function Content(props: ContentProps) {
   }, [picksNow, pickFirst]);
 
   return (
-    <CommandList.Root
-      items={groups}
-      value={query}
-      onValueChange={onQueryChange}
-      onHighlight={(row) => setChosen({ needle, key: (row as ResultRow).key })}
-    >
+    <CommandList.Root items={groups} value={query} onValueChange={onQueryChange}>
       <CommandList.Panel>
         <CommandList.Input label={copy["command_menu.placeholder"]} />
         <CommandList.Empty>{!statusText && copy["command_menu.empty"]}</CommandList.Empty>
         <CommandList.List>
-          {({ id, label, items }: ResultGroup) => (
-            <CommandList.Group key={id} items={items}>
+          {({ key, label, items }: ResultGroup & Readonly<{ key: string }>) => (
+            <CommandList.Group key={key} items={items}>
               {label && <CommandList.GroupLabel>{label}</CommandList.GroupLabel>}
               <CommandList.Collection>
-                {(row: ResultRow) => (
-                  <ResultItem
-                    key={row.key}
-                    row={row}
-                    onClick={() => pick(row === first && chosenKey === undefined ? (known ?? row) : row)}
-                  />
-                )}
+                {(row: ResultRow) => <ResultItem key={row.key} row={row} onClick={() => pick(row)} />}
               </CommandList.Collection>
             </CommandList.Group>
           )}
@@ -120,17 +106,20 @@ function Content(props: ContentProps) {
 
 function groupsToStartFrom(actions: readonly ResultRow[], { recent }: CommandMenuResults) {
   return withRows([
-    { id: "actions", label: copy["command_menu.group.actions"], items: actions },
-    { id: "recent", label: copy["command_menu.group.recent"], items: recent },
+    { label: copy["command_menu.group.actions"], items: actions },
+    { label: copy["command_menu.group.recent"], items: recent },
   ]);
 }
 
-function groupsFound(actions: readonly ResultRow[], { chats, messages, ask }: CommandMenuResults) {
+function groupsFound(actions: readonly ResultRow[], results: CommandMenuResults) {
+  const { elsewhere, chats, messages, ask } = results;
   return withRows([
-    { id: "chats", label: copy["settings.chats.title"], items: chats },
-    { id: "actions", label: copy["command_menu.group.actions"], items: actions },
-    { id: "messages", label: copy["threads.search.messages"], items: messages },
-    { id: "ask", items: ask ? [ask] : [] },
+    { items: elsewhere ? [elsewhere] : [] },
+    { label: copy["settings.chats.title"], items: chats },
+    { label: copy["command_menu.group.actions"], items: actions },
+    { items: ask ? [ask] : [] },
+    // Always the last to be found.
+    { label: copy["threads.search.messages"], items: messages },
   ]);
 }
 

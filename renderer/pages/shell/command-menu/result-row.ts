@@ -12,11 +12,11 @@ export type ResultRow = Readonly<{
   aside?: string;
   chord?: string;
   current?: boolean;
-  /** The action that a pick reports. */
-  tap: Readonly<{ id: string; properties?: AnalyticsProperties }>;
+  /** The action that a pick reports. A row that only says something has none, and isn't picked. */
+  tap?: Readonly<{ id: string; properties?: AnalyticsProperties }>;
   run(): void;
   /** Whoever has chosen a chat writes on at once. */
   opensChat?: boolean;
 }>;
 
-export type ResultGroup = Readonly<{ id: string; label?: string; items: readonly ResultRow[] }>;
+export type ResultGroup = Readonly<{ label?: string; items: readonly ResultRow[] }>;

@@ -4,10 +4,12 @@ import { fullNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { filterThreadsBySearch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { findMainAgentThread, orderThreadsForList } from "@/renderer/chat/model/thread-order";
+import { useFoundOrder } from "@/renderer/design/composites/menus/use-found-order";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { VeskMark } from "@/renderer/design/foundation/brand/product-marks";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { useChatListData } from "@/renderer/pages/chat-list/data/use-chat-list-data";
+import { useThreadList } from "@/renderer/pages/chat-list/data/use-thread-list";
 import type { HitRow } from "@/renderer/pages/chat-list/model/chat-list-row";
 import type { ParticipantsByThreadId } from "@/renderer/pages/chat-list/model/participants";
 import {
@@ -27,7 +29,7 @@ import { searchKey } from "@/renderer/platform/localization/search-key";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import type { Person } from "@/renderer/platform/people/person";
 import { ThreadCover } from "@/renderer/threads/members/thread-participants-avatar";
-import { useNewPartners } from "@/renderer/threads/members/use-new-partners";
+import { useNamed } from "@/renderer/threads/members/use-named";
 import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
 import type { ResultRow } from "./result-row";
@@ -43,6 +45,8 @@ export type CommandMenuNeeds = Readonly<{
 export type CommandMenuResults = Readonly<{
   /** What the person may want to go back to, while nothing is typed. */
   recent: readonly ResultRow[];
+  /** Says that what bears this name isn't listed here, where no listed chat does. */
+  elsewhere: ResultRow | undefined;
   chats: readonly ResultRow[];
   messages: readonly ResultRow[];
   ask: ResultRow | undefined;
@@ -89,14 +93,29 @@ export function useCommandMenuResults(
     [isSearching, invitations, list, participants, openedAt, needle, viewerId],
   );
 
-  const newPartners = useNewPartners(list.threads, needle, viewerId);
+  const { threads: everywhere } = useThreadList(session.chat.threads);
+  const named = useNamed(session.chat.threads, everywhere, needle, viewerId);
   const message = useCreateDirectChat();
+
+  // An invitation to a group bears the name of whoever sent it, with whom there may be a chat.
+  const partners = matches[0]?.kind === "direct" ? 1 : 0;
+  const found = useFoundOrder<Found>(
+    [
+      ...named.strangers.map((person) => ({ key: `person:${person.id}`, person })),
+      ...matches.slice(0, partners).map(toFound),
+      ...pending.map((entry) => ({ key: `chat:${pendingThreadId(entry)}`, entry })),
+      ...matches.slice(partners).map(toFound),
+    ],
+    needle,
+    ({ key }) => key,
+  );
 
   const chatRow = (thread: Thread, people: ParticipantsByThreadId) =>
     toChatRow(thread, people, viewerId, onOpenThread);
   if (!isSearching)
     return {
       recent: recent.map((thread) => chatRow(thread, recentPeople)),
+      elsewhere: undefined,
       chats: [],
       messages: [],
       ask: undefined,
@@ -105,17 +124,15 @@ export function useCommandMenuResults(
 
   const assistant = settled ? findMainAgentThread(list.threads, workspaceId) : undefined;
   const hits = messageSearch?.hits.slice(0, MOST_RESULTS) ?? [];
-  const found = matches.slice(0, MOST_RESULTS).map((thread) => chatRow(thread, participants));
-  // An invitation to a group bears the name of whoever sent it, with whom there may be a chat.
-  const partners = matches[0]?.kind === "direct" ? 1 : 0;
+  const isElsewhere = named.chats.length > 0 && !named.chats.some((chat) => list.threads.includes(chat));
   return {
     recent: [],
-    chats: [
-      ...newPartners.map((person) => toPartnerRow(person, newPartners, message)),
-      ...found.slice(0, partners),
-      ...pending.map((entry) => toPendingRow(entry, viewerId, onOpenThread)),
-      ...found.slice(partners),
-    ].slice(0, MOST_RESULTS),
+    elsewhere: isElsewhere ? ELSEWHERE : undefined,
+    chats: found.slice(0, MOST_RESULTS).map((each) => {
+      if ("person" in each) return toStrangerRow(each.person, named.strangers, message);
+      if ("entry" in each) return toPendingRow(each.entry, viewerId, onOpenThread);
+      return chatRow(each.thread, participants);
+    }),
     messages: buildHitRows(hits, list.threads, participants, viewerId).map((row) => ({
       ...toMessageRow(row, viewerId, onOpenThread),
       aside: chatListTimeLabel(row.hit.createdAt, openedAt, timeFormat),
@@ -128,16 +145,29 @@ export function useCommandMenuResults(
       run: () => onAskVesk(text, workspaceId),
       opensChat: true,
     },
-    status: messageSearch?.status,
+    // Once is enough.
+    status: isElsewhere && messageSearch?.status === "elsewhere" ? "done" : messageSearch?.status,
   };
 }
 
-function toPartnerRow(
+/** Stands where the chat would, so that an Enter which came with its name leads to nobody else. */
+const ELSEWHERE: ResultRow = {
+  key: "elsewhere",
+  icon: null,
+  title: rendererCopy["threads.search.messages_elsewhere"],
+  run() {},
+};
+
+type Found = Readonly<{ key: string } & ({ person: Person } | { entry: PendingEntry } | { thread: Thread })>;
+
+const toFound = (thread: Thread): Found => ({ key: `chat:${thread.id}`, thread });
+
+function toStrangerRow(
   person: Person,
-  partners: readonly Person[],
+  strangers: readonly Person[],
   message: (userId: string) => Promise<boolean>,
 ): ResultRow {
-  const name = fullNameOf(person, partners);
+  const name = fullNameOf(person, strangers);
   return {
     key: `person:${person.id}`,
     icon: (

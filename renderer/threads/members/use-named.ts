@@ -1,0 +1,57 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { useMemo } from "react";
+import { isAgentId } from "@/renderer/chat/model/members";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { searchKey } from "@/renderer/platform/localization/search-key";
+import type { Person } from "@/renderer/platform/people/person";
+import type { MembersSource } from "@/renderer/threads/thread-queries";
+import { knownPeople } from "./known-people";
+import { useThreadParticipants } from "./use-thread-participants";
+
+type Named = Readonly<{
+  /** The chats that a name leads to: those with its bearer, also by a part of the name, and those called so. */
+  chats: readonly Thread[];
+  /** Those who bear just that name, known from a group or as contacts, where it leads to no chat yet. */
+  strangers: readonly Person[];
+}>;
+
+const NOBODY: Named = { chats: [], strangers: [] };
+
+/** Whom or what a search means by its name. `threads` are all there are, whichever the search is for. */
+export function useNamed(
+  store: MembersSource,
+  threads: readonly Thread[],
+  needle: string,
+  viewerId: string,
+): Named {
+  const people = knownPeople(useQueryClient());
+  const { size } = people;
+  const listed = useMemo(
+    () => (needle === "" ? [] : threads.filter(({ isArchived }) => !isArchived)),
+    [threads, needle],
+  );
+  const direct = useMemo(() => listed.filter(({ kind }) => kind === "direct"), [listed]);
+  const participants = useThreadParticipants(store, direct);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: The map grows in place.
+  return useMemo(() => {
+    if (needle === "") return NOBODY;
+    const bearsIt = (name = "") => searchKey(name.trim()) === needle;
+    const words = needle.split(/\s+/);
+    const hasWords = (name = "") => words.every((word) => ` ${searchKey(name)} `.includes(` ${word} `));
+    const chats = listed.filter(
+      ({ id, title }) =>
+        bearsIt(title) ||
+        participants
+          .get(id)
+          ?.some(
+            (person) => person.id !== viewerId && hasWords(`${person.displayName ?? ""} ${person.username}`),
+          ),
+    );
+    // The friend may be among those whose names are still being read.
+    if (chats.length > 0 || participants.size < direct.length) return { chats, strangers: [] };
+    const strangers = [...people.values()].filter(
+      ({ id, displayName }) => id !== viewerId && !isAgentId(id) && bearsIt(displayName),
+    );
+    return { chats, strangers };
+  }, [people, size, listed, direct, participants, needle, viewerId]);
+}
