@@ -48,7 +48,7 @@ test("a chord picks the chat that stands in its place, unless another pick is be
   const { rerender } = await render(show());
   await expect.element(page.getByRole("combobox")).toHaveFocus();
   await expect.element(page.getByRole("option", { name: "Lisbon" })).toHaveAttribute("aria-current", "true");
-  await userEvent.keyboard("{Control>}2{/Control}");
+  await userEvent.keyboard("{Enter}{Control>}2{/Control}");
   await userEvent.keyboard("lis{Control>}2{/Control}{Enter}");
   expect(onPick.mock.calls).toEqual([["Lisbon"], ["Lissabon"], ["Lisbon"]]);
 

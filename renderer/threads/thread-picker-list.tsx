@@ -98,7 +98,7 @@ export function ThreadPickerList(props: Props) {
   useCommandShortcuts(placeKeys.map((chord, place) => ({ chord, run: () => pick(shown[place]) })));
 
   return (
-    <CommandList.Root items={items} value={query} onValueChange={setQuery}>
+    <CommandList.Root items={items} value={query} onValueChange={setQuery} picksSend>
       <CommandList.Panel fills={fills}>
         <CommandList.Input
           inputRef={field}

@@ -42,9 +42,11 @@ type RootProps = Query &
   Readonly<{
     /** Flat, or groups that hold theirs in `items`. */
     items: readonly unknown[];
+    /** Where a pick sends something, nothing is highlighted before the person has typed or moved. */
+    picksSend?: boolean;
   }>;
 
-function Root({ items, value, onValueChange, children }: RootProps) {
+function Root({ items, value, onValueChange, picksSend, children }: RootProps) {
   const query = useMemo(() => ({ value, onValueChange }), [value, onValueChange]);
   return (
     <Autocomplete.Root
@@ -52,7 +54,7 @@ function Root({ items, value, onValueChange, children }: RootProps) {
       mode="none"
       inline
       open
-      autoHighlight="always"
+      autoHighlight={picksSend ? true : "always"}
       keepHighlight
       value={value}
       onValueChange={(text, { reason }) => {
