@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { countKeyFromNow, guardPresses } from "./guard-presses";
-import { pressAtOnce } from "./testing/press-at-once";
+import { atOnce, pressAtOnce } from "./testing/press-at-once";
 
 const WAIT_MS = 550;
 
@@ -119,6 +119,79 @@ test("a button that slides away while it is held is pressed, and what comes in i
   };
   await Promise.all([leave.click({ delay: 300 }), slideAway()]);
   expect(pressed).toEqual([["Leave", 1]]);
+});
+
+const theo = page.getByRole("button", { name: "Theo" });
+const maya = page.getByRole("button", { name: "Maya" });
+
+/** The hand rests on Maya until Theo comes in above, and what lies there now is pressed. */
+test.each<[string, string, (comes: () => Promise<void>) => Promise<unknown>]>([
+  ["right after that", "Maya", (comes) => atOnce(() => comes().then(() => theo.click()))],
+  ["twice", "Maya Maya", (comes) => atOnce(() => comes().then(() => theo.dblClick()))],
+  [
+    "by a right click",
+    "menu of Maya",
+    (comes) => atOnce(() => comes().then(() => theo.click({ button: "right" }))),
+  ],
+  [
+    "once it has been seen",
+    "Theo",
+    async (comes) => {
+      await comes();
+      // In a frame, the browser tells only with the next move what has come under the pointer.
+      await theo.hover();
+      await pause(WAIT_MS);
+      await theo.click();
+    },
+  ],
+  [
+    "by a hand that has moved it there with the wheel",
+    "Theo",
+    (comes) =>
+      atOnce(async () => {
+        maya.element().dispatchEvent(new WheelEvent("wheel", { bubbles: true, view: window }));
+        await comes();
+        await theo.click();
+      }),
+  ],
+  [
+    "by a hand that has pressed there before",
+    "Maya Theo",
+    (comes) => maya.click().then(() => atOnce(() => comes().then(() => theo.click()))),
+  ],
+  [
+    "while a dialog is open over the one that slid away",
+    "Theo",
+    (comes) =>
+      atOnce(async () => {
+        maya.element().toggleAttribute("inert", true);
+        await comes();
+        await theo.click();
+      }),
+  ],
+])("what slides under a resting pointer and is pressed %s: %s", async (_, expected, act) => {
+  const pressed: string[] = [];
+  const list = (...names: string[]) => (
+    <div>
+      {names.map((name) => (
+        <button
+          key={name}
+          type="button"
+          style={{ display: "block", inlineSize: 80 }}
+          onClick={() => pressed.push(name)}
+          onContextMenu={() => pressed.push(`menu of ${name}`)}
+        >
+          {name}
+        </button>
+      ))}
+    </div>
+  );
+  const { rerender } = await render(list("Maya"));
+  // From wherever the test before has left it.
+  await maya.hover({ position: { x: 1, y: 1 } });
+  await maya.hover();
+  await act(() => rerender(list("Theo", "Maya")));
+  expect(pressed.join(" ")).toBe(expected);
 });
 
 test("an Enter that had to wait counts from when it did something", async () => {

@@ -4,7 +4,10 @@ export const DOUBLE_PRESS_MS = 500;
 /** Whoever holds a mouse still moves it this far. */
 const STILL_PX = 4;
 
-const BUTTONS = "a, button, [role=option], [role^=menuitem]";
+/** What has lain under a resting pointer for less than this was seen by nobody who presses now. */
+const REACTION_MS = 350;
+
+const BUTTONS = "a, button, label, [role=switch], [role=option], [role^=menuitem]";
 
 type Press = Readonly<{ on: HTMLElement | null; at: number; x: number; y: number }>;
 
@@ -13,6 +16,10 @@ type Press = Readonly<{ on: HTMLElement | null; at: number; x: number; y: number
 let press: Press = { on: null, at: 0, x: 0, y: 0 };
 let lastPress = press;
 let isStray = false;
+/** What lies under the pointer. It is there since `at`, or since ever if the hand went to it. */
+let pointed = press;
+/** What lay there until it slid away, at `at`. */
+let slid = press;
 let lastKey: Readonly<{ on: Element; at: number }> | undefined;
 
 /**
@@ -24,9 +31,14 @@ let lastKey: Readonly<{ on: Element; at: number }> | undefined;
  * changes needs `unlessDoubleClick` still.
  */
 export function guardPresses(page: Document): void {
+  page.addEventListener("pointerover", notePointer, true);
+  page.addEventListener("pointermove", notePointer, true);
+  page.addEventListener("wheel", expectMove, { capture: true, passive: true });
   page.addEventListener("pointerdown", notePress, true);
-  page.addEventListener("mousedown", dropStrayPress, true);
+  page.addEventListener("mousedown", checkPress, true);
+  page.addEventListener("contextmenu", passOn, true);
   page.addEventListener("click", checkClick, true);
+  page.addEventListener("keydown", expectMove, true);
   page.addEventListener("keydown", dropStrayKey, true);
   page.addEventListener("input", forgetKey, true);
 }
@@ -36,36 +48,69 @@ export function countKeyFromNow(): void {
   if (lastKey) lastKey = { ...lastKey, at: performance.timeOrigin + performance.now() };
 }
 
+/** The browser tells also of what comes under a pointer that rests. */
+function notePointer(event: PointerEvent): void {
+  // A finger rests nowhere.
+  if (event.pointerType === "touch") return;
+  const next = readPress(event);
+  const hasMoved = next.x !== pointed.x || next.y !== pointed.y;
+  if (next.on === pointed.on) pointed = { ...next, at: pointed.at };
+  else if (hasMoved) pointed = { ...next, at: Number.NEGATIVE_INFINITY };
+  else {
+    if (next.at - pointed.at > REACTION_MS && hasSlidAway(pointed, event)) slid = { ...pointed, at: next.at };
+    pointed = next;
+  }
+}
+
+/** Whoever turns the wheel or types waits for what comes then. */
+function expectMove(event: UIEvent): void {
+  pointed = { ...pointed, at: timeOf(event) };
+}
+
 /** Also one on a button that still sleeps, of which nothing else is heard. */
 function notePress(event: PointerEvent): void {
   forgetKey();
   if (!isStray) lastPress = press;
-  const { target, clientX: x, clientY: y } = event;
-  press = { on: (target as Element).closest<HTMLElement>(BUTTONS), at: timeOf(event), x, y };
+  press = readPress(event);
+  if (press.at - slid.at < REACTION_MS && hasSlidAway(slid, event)) press = { ...press, on: slid.on };
+  // A hand that stays there after its press waits for what comes next.
+  pointed = { ...press, on: null };
   isStray = false;
 }
 
-function dropStrayPress(event: MouseEvent): void {
+function checkPress(event: MouseEvent): void {
   // The browser counts on only while the hand rests.
   isStray = event.detail > 1 && press.on !== lastPress.on && press.at - lastPress.at < DOUBLE_PRESS_MS;
   if (isStray) drop(event);
+  else passOn(event);
 }
 
 function checkClick(event: MouseEvent): void {
   // Keys and scripts press without a count.
   if (event.detail === 0) return;
-  const slidAway = !isStray && hasSlidAway(event);
-  if (isStray || slidAway) drop(event);
-  // With its count, for `unlessDoubleClick`.
-  if (slidAway) press.on?.dispatchEvent(new MouseEvent("click", event));
+  if (isStray) drop(event);
+  else passOn(event);
 }
 
-function hasSlidAway({ target, clientX, clientY }: MouseEvent): boolean {
-  const { on, x, y } = press;
-  if (!on?.isConnected || on.contains(target as Element)) return false;
+/** To the button that was pressed, if it has slid away. */
+function passOn(event: MouseEvent): void {
+  if (!hasSlidAway(press, event)) return;
+  drop(event);
+  // With its count, for `unlessDoubleClick`.
+  press.on?.dispatchEvent(new MouseEvent(event.type, event));
+}
+
+/** From under a pointer that rests. */
+function hasSlidAway({ on, x, y }: Press, { target, clientX, clientY }: MouseEvent): boolean {
+  if (!on || isGone(on) || on.contains(target as Element)) return false;
   const { left, right, top, bottom } = on.getBoundingClientRect();
-  const isThere = x >= left && x <= right && y >= top && y <= bottom;
+  const isThere = clientX >= left && clientX <= right && clientY >= top && clientY <= bottom;
   return !isThere && Math.hypot(clientX - x, clientY - y) <= STILL_PX;
+}
+
+function readPress(event: PointerEvent): Press {
+  const { target, clientX: x, clientY: y } = event;
+  return { on: (target as Element).closest<HTMLElement>(BUTTONS), at: timeOf(event), x, y };
 }
 
 function dropStrayKey(event: KeyboardEvent): void {
@@ -76,14 +121,16 @@ function dropStrayKey(event: KeyboardEvent): void {
     return;
   }
   const isSecond =
-    lastKey && press.at - lastKey.at < DOUBLE_PRESS_MS && (isField || isGoneButton(lastKey.on));
+    lastKey &&
+    press.at - lastKey.at < DOUBLE_PRESS_MS &&
+    // From a button that is still there the focus has moved on purpose.
+    (isField || (lastKey.on.matches(BUTTONS) && isGone(lastKey.on)));
   if (lastKey && press.on !== lastKey.on && (event.repeat || isSecond)) drop(event);
   else lastKey = press;
 }
 
-/** From one that is still there the focus has moved on purpose. */
-function isGoneButton(element: Element): boolean {
-  return element.matches(BUTTONS) && (!element.checkVisibility() || element.closest("[inert]") !== null);
+function isGone(element: Element): boolean {
+  return !element.checkVisibility() || element.closest("[inert]") !== null;
 }
 
 /** Whoever has pressed another key since, or the mouse, or has written, knows where they are. */
