@@ -99,6 +99,8 @@ export const menuStateSchema = recordSchema(() => ({
   on: menuCommandsSchema,
   /** What the page hears also while an app over it, or something embedded in it, has the keys. */
   claimed: listSchema(claimedKeysSchema, 32),
+  /** Something half-filled would be lost with the page. */
+  unsaved: z.boolean(),
   /** Of the window. */
   title: z.nullable(textSchema(0, 200)),
 }));

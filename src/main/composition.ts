@@ -67,9 +67,10 @@ import { registerUpdateOperations } from "./updates/update-operations";
 import { startWalletAuthentication } from "./vault/start-wallet-authentication";
 import { createAppearance } from "./windows/appearance";
 import { createCallWindow } from "./windows/call-window";
-import { createLeaveCallQuestion } from "./windows/leave-call-question";
+import { createLeavePageQuestion } from "./windows/leave-page-question";
 import { createMainWindow } from "./windows/main-window";
 import { clientPageSettings } from "./windows/page-settings";
+import { createUnsavedQuestion } from "./windows/unsaved-question";
 import { tellWindowAttention } from "./windows/window-attention";
 import { createWindowBounds } from "./windows/window-bounds";
 import { registerWindowOperations } from "./windows/window-operations";
@@ -105,8 +106,11 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const account = createCurrentAccount(apiBaseUrl);
   account.onEnding(run.deleteCrashDumps);
   const mainWindow = createMainWindow();
+  const menuCommands = createMenuCommands({ account, mainWindow });
+  const askAboutUnsaved = createUnsavedQuestion({ mainWindow, menuCommands });
   const savePages = () => saveClientPages(entry);
-  const quit = handleQuit({ app, updater: autoUpdater, run, savePages, startNextRun, keepsRunning });
+  const atQuit = { savePages, askAboutUnsaved, startNextRun, keepsRunning };
+  const quit = handleQuit({ app, updater: autoUpdater, run, ...atQuit });
   finishDownloads(quit);
   const common = { account, mainWindow, quit };
 
@@ -117,7 +121,6 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   launchTimes.checkpoint("native-loaded");
 
   // What reaches the main page from outside
-  const menuCommands = createMenuCommands(common);
   const intents = createIntentRelay();
   const notifying = createNotificationService({ ...common, native, apiBaseUrl, intents });
   const { notifications, notificationAccess } = notifying;
@@ -203,9 +206,10 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const wallet = startWalletAuthentication({ ...common, ...capabilities, sleep });
   const restartMarker = dataFile("update-restart.json");
   const updateRestart = takeUpdateRestart(restartMarker, version, Date.now());
-  const mayLeaveCall = createLeaveCallQuestion({ mainWindow, windowStatus });
+  const mayLeavePage = createLeavePageQuestion({ mainWindow, windowStatus, askAboutUnsaved });
   const updating = startUpdates({
-    ...{ ...common, sleep, apiBaseUrl, restartMarker, capture, windowStatus, mayLeaveCall, access, proxy },
+    ...{ ...common, sleep, apiBaseUrl, restartMarker, capture, windowStatus, menuCommands, mayLeavePage },
+    ...{ access, proxy },
     tellOfCutOff,
     installation: dataFile(INSTALLATION),
     token: config.updateToken,
@@ -223,7 +227,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   });
   const inMenus = { ...common, displayName, capture, captureShortcut };
   const trayIcon = createTrayIcon({ ...inMenus, pictures: trayPictures, windowStatus });
-  showApplicationMenu({ ...inMenus, menuCommands, mayLeaveCall, updating, logFile, isDevelopment });
+  showApplicationMenu({ ...inMenus, menuCommands, mayLeavePage, updating, logFile, isDevelopment });
   const appIcon = createDockIcon();
   const appearance = createAppearance({ file: dataFile("appearance.json"), nativeTheme });
 
@@ -253,7 +257,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   appIcon?.apply();
   const windowParts = { bounds, callWindow, windowStatus, appViews, links, menuCommands, launchTimes };
   mainWindow.open(
-    { ...forWindows, ...windowParts, capabilities: granted, glass, keepsRunning },
+    { ...forWindows, ...windowParts, capabilities: granted, glass, askAboutUnsaved, keepsRunning },
     {
       focus: links.focusesAtLaunch(),
       hidden: keepsRunning() && (background?.openedAtLogin() === true || updateRestart?.hidden === true),

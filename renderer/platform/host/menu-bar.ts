@@ -19,6 +19,7 @@ type PageMenuState = Readonly<{
   /** The commands that show as switched on. */
   on: Iterable<MenuCommand>;
   claimed?: MenuState["claimed"];
+  unsaved?: boolean;
   title?: string | null;
 }>;
 
@@ -38,12 +39,13 @@ export function adaptMenuBar(bridge: DesktopBridge): MenuBar | undefined {
         send(null);
       };
     },
-    show: ({ keys, enabled, on, claimed = [], title }) =>
+    show: ({ keys, enabled, on, claimed = [], unsaved = false, title }) =>
       send({
         keys: chordsOfAllCommands(keys),
         enabled: [...enabled],
         on: [...on],
         claimed,
+        unsaved,
         title: title?.slice(0, MAX_TITLE) ?? null,
       }),
     popUp:

@@ -26,11 +26,13 @@ function setUp() {
   let settleSystemLists = () => {};
   const onSessionEnd = vi.fn(() => expect(ends).not.toHaveBeenCalled());
   const startNextRun = vi.fn();
+  const askAboutUnsaved = vi.fn<() => Promise<boolean> | undefined>();
   const handled = handleQuit({
     app: Object.assign(emitter, { quit }) as unknown as App,
     updater: updater as unknown as AutoUpdater,
     run: { quit: () => {} },
     savePages: () => Promise.reject(new Error("The disk is full")),
+    askAboutUnsaved,
     startNextRun,
     keepsRunning: () => true,
   });
@@ -66,6 +68,7 @@ function setUp() {
   return {
     ...{ ...handled, quit, updater, ends, save, settle, openWindow, endSession, onSessionEnd },
     startNextRun,
+    askAboutUnsaved,
     finishSave: () => finishSave(),
   };
 }
@@ -77,6 +80,27 @@ test("a quit waits for what has to be saved, however often it is asked for, and 
   expect(ends).not.toHaveBeenCalled();
   await settle();
   expect([ends.mock.calls.length, save.mock.calls.length]).toEqual([1, 1]);
+  expect(startNextRun).not.toHaveBeenCalled();
+});
+
+test("a quit that would take a half-filled form along happens only once the person agrees", async () => {
+  const { quit, restart, ends, phase, openWindow, settle, startNextRun, askAboutUnsaved } = setUp();
+  const window = openWindow();
+  askAboutUnsaved.mockResolvedValueOnce(false);
+  restart();
+  quit();
+  await vi.advanceTimersByTimeAsync(0);
+  expect([phase(), window.hide.mock.calls.length, askAboutUnsaved.mock.calls.length]).toEqual([
+    "running",
+    0,
+    1,
+  ]);
+  askAboutUnsaved.mockResolvedValueOnce(true);
+  quit();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(window.hide).toHaveBeenCalled();
+  await settle();
+  expect(ends).toHaveBeenCalledOnce();
   expect(startNextRun).not.toHaveBeenCalled();
 });
 

@@ -40,6 +40,8 @@ type Needs = Readonly<{
   updater: Pick<AutoUpdater, "on">;
   run: Pick<RunRecord, "quit">;
   savePages(): Promise<void>;
+  /** Whether the person agrees to lose what no page can save. Nothing is there to lose without a question. */
+  askAboutUnsaved(): Promise<boolean> | undefined;
   startNextRun(nextRun: NextRun): void;
   /** Whether the client stays when its last window closes. */
   keepsRunning(): boolean;
@@ -52,7 +54,8 @@ export type QuitPhase = "running" | "saving" | "ready";
 const CLOSING_MS = 10_000;
 
 /** Holds the first quit back until the windows' places and the pages' work are saved, then lets it through. */
-export function handleQuit({ app, updater, run, savePages, startNextRun, keepsRunning }: Needs): Quit {
+export function handleQuit(needs: Needs): Quit {
+  const { app, updater, run, savePages, askAboutUnsaved, startNextRun, keepsRunning } = needs;
   const saving = createMoment<[], Promise<void>>();
   const settling = createMoment<[], Promise<void>>();
   const leaving = createMoment<[isWanted: boolean], boolean>();
@@ -72,7 +75,10 @@ export function handleQuit({ app, updater, run, savePages, startNextRun, keepsRu
     event.preventDefault();
     if (isHeld) return;
     isHeld = true;
-    void settleOnce().then(leave);
+    // Whoever restarts into an update was asked before.
+    const asked = phase === "running" ? askAboutUnsaved() : undefined;
+    if (asked) void asked.then((isAgreed) => (isAgreed ? begin() : stay()));
+    else begin();
   });
   // An update closes the windows first, and quits once they are gone.
   updater.on("before-quit-for-update", () => {
@@ -129,6 +135,15 @@ export function handleQuit({ app, updater, run, savePages, startNextRun, keepsRu
     savePages,
     finishWork,
   };
+
+  function begin(): void {
+    void settleOnce().then(leave);
+  }
+
+  function stay(): void {
+    isHeld = false;
+    nextRun = undefined;
+  }
 
   async function finishWork(): Promise<void> {
     await Promise.allSettled(settling.tell());

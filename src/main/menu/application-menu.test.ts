@@ -50,7 +50,7 @@ test.each<[string, boolean, KeyboardEvent, object | null, MenuCommand?]>([
     menuCommands: { item: () => ({ label: "Pin", chord: "Mod+P", enabled: true }), pick, onChanged },
     account: { snapshot: () => ({ kind: "authenticated" }) as AuthSnapshot },
     mainWindow: mainWindow as never,
-    mayLeaveCall: async () => true,
+    mayLeavePage: async () => true,
     capture: { hide: () => {}, toggle: () => {} },
     captureShortcut: { accelerator: () => undefined, onChanged },
     logFile: { file: "vesk.log" },

@@ -16,7 +16,7 @@ import type { LogFile } from "@/src/main/logs/log-file";
 import { savePageWork } from "@/src/main/pages/page-work";
 import type { Updating } from "@/src/main/updates/start-updates";
 import { createUpdateItem } from "@/src/main/updates/update-item";
-import type { MayLeaveCall } from "@/src/main/windows/leave-call-question";
+import type { MayLeavePage } from "@/src/main/windows/leave-page-question";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import { acceleratorFor } from "./accelerator-for";
 import { captureItem } from "./capture-item";
@@ -28,7 +28,7 @@ type Needs = Readonly<{
   menuCommands: Pick<MenuCommands, "item" | "pick" | "onChanged">;
   account: Pick<CurrentAccount, "snapshot">;
   mainWindow: Pick<MainWindow, "window" | "showApplication">;
-  mayLeaveCall: MayLeaveCall;
+  mayLeavePage: MayLeavePage;
   capture: Pick<Capture, "hide" | "toggle">;
   captureShortcut: Pick<CaptureShortcut, "accelerator" | "onChanged">;
   logFile: Pick<LogFile, "file">;
@@ -40,7 +40,7 @@ const LEADS_TO_WINDOW: ReadonlySet<MenuCommand> = new Set(["command-menu", "new-
 
 /** Shows the application menu, and makes it anew whenever something in it changes. */
 export function showApplicationMenu(needs: Needs): void {
-  const { displayName, menuCommands, account, mainWindow, mayLeaveCall, capture, captureShortcut } = needs;
+  const { displayName, menuCommands, account, mainWindow, mayLeavePage, capture, captureShortcut } = needs;
   const { updating, logFile, isDevelopment } = needs;
   const { updates, restartWhenAsked } = updating;
   const { platform } = process;
@@ -99,7 +99,7 @@ export function showApplicationMenu(needs: Needs): void {
 
   async function reload(window: BaseWindow | undefined): Promise<void> {
     if (!(window instanceof BrowserWindow)) return;
-    if (window === mainWindow.window() && !(await mayLeaveCall(copy["menu.view.reload"]))) return;
+    if (window === mainWindow.window() && !(await mayLeavePage(copy["menu.view.reload"]))) return;
     await savePageWork([window]);
     if (!window.isDestroyed()) window.webContents.reload();
   }

@@ -14,6 +14,8 @@ export type MenuCommands = Readonly<{
   detach(): void;
   /** What the workspace on screen hears wherever in its window the keys are. */
   claimed(): readonly ClaimedKeys[];
+  /** Whether the workspace on screen would ask before it is left. */
+  hasUnsaved(): boolean;
   /** Items look different now. */
   onChanged: Listen;
 }>;
@@ -67,6 +69,7 @@ export function createMenuCommands({ account, mainWindow }: Needs): MenuCommands
     },
     detach,
     claimed: () => (run && lastState?.claimed) ?? [],
+    hasUnsaved: () => run !== undefined && lastState?.unsaved === true,
     onChanged: changed.listen,
   };
 }

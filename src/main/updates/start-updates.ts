@@ -10,9 +10,10 @@ import type { Quit } from "@/src/main/lifecycle/quit";
 import type { Sleep } from "@/src/main/lifecycle/sleep";
 import { copy } from "@/src/main/localization/copy";
 import { isSavingDownloads } from "@/src/main/menu/downloads";
+import type { MenuCommands } from "@/src/main/menu/menu-commands";
 import type { TellOfCutOff } from "@/src/main/notifications/cut-off-notice";
 import type { ProxySignIn } from "@/src/main/proxy/proxy-sign-in";
-import type { MayLeaveCall } from "@/src/main/windows/leave-call-question";
+import type { MayLeavePage } from "@/src/main/windows/leave-page-question";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import { showMessage } from "@/src/main/windows/show-message";
 import { installAtQuit, passOnLink } from "./install-at-quit";
@@ -35,7 +36,8 @@ type Needs = Readonly<{
   mainWindow: Pick<MainWindow, "window">;
   capture: Pick<Capture, "window">;
   windowStatus: Pick<WindowStatus, "inCall">;
-  mayLeaveCall: MayLeaveCall;
+  menuCommands: Pick<MenuCommands, "hasUnsaved">;
+  mayLeavePage: MayLeavePage;
   quit: Pick<Quit, "finishWork" | "onLeaving" | "onSessionEnd" | "onEnd">;
   sleep: Pick<Sleep, "onWake">;
   access: Pick<PageAccess, "sendToSessionPages">;
@@ -56,7 +58,7 @@ const AWAY_SECONDS = 600;
 
 export function startUpdates(needs: Needs): Updating {
   const { apiBaseUrl, token, restartMarker, installation, mainWindow, capture } = needs;
-  const { windowStatus, mayLeaveCall, quit, sleep, access, proxy, tellOfCutOff } = needs;
+  const { windowStatus, menuCommands, mayLeavePage, quit, sleep, access, proxy, tellOfCutOff } = needs;
   const requirementChanged = createMoment<[isRequired: boolean]>();
   const changed = createMoment();
 
@@ -93,6 +95,7 @@ export function startUpdates(needs: Needs): Updating {
   const inUse = () =>
     [mainWindow, capture].some(({ window }) => window()?.isVisible()) ||
     windowStatus.inCall() ||
+    menuCommands.hasUnsaved() ||
     isSavingDownloads();
   const presence = () => powerMonitor.getSystemIdleState(AWAY_SECONDS);
   const restartToUpdate = createUpdateRestart({
@@ -136,7 +139,7 @@ export function startUpdates(needs: Needs): Updating {
     // The download of a newer build can take the ready one away.
     if (version === undefined)
       return warn({ message: copy["update.failed.title"](name), detail: copy["update.failed.detail"] });
-    if (!(await mayLeaveCall(copy["update.restart"]))) return false;
+    if (!(await mayLeavePage(copy["update.restart"]))) return false;
     return (await restartToUpdate()) || warn({ message: copy["update.refused.title"]({ ...name, version }) });
   }
 

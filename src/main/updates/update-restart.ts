@@ -48,7 +48,7 @@ export function createUpdateRestart(needs: RestartNeeds): RestartToUpdate {
 
 type QuietNeeds = Readonly<{
   updates: Pick<Updates, "state">;
-  /** Whether the person could notice a restart now: they see a window of the client, or talk through it. */
+  /** Whether the person could notice a restart: they see a window of the client, talk through it, or have left a form in it. */
   inUse(): boolean;
   presence(): Presence;
   restartToUpdate: RestartToUpdate;

@@ -26,7 +26,8 @@ beforeEach(() => {
 });
 
 function startHost({ keepsRunning = true } = {}) {
-  const host = { quitPhase: "running" as QuitPhase, onClosed: vi.fn() };
+  const askAboutUnsaved = vi.fn<() => Promise<boolean> | undefined>();
+  const host = { quitPhase: "running" as QuitPhase, onClosed: vi.fn(), askAboutUnsaved };
   const mainWindow = createMainWindow();
   mainWindow.onClosed(host.onClosed);
   const needs: Parameters<typeof mainWindow.open>[0] = {
@@ -38,6 +39,7 @@ function startHost({ keepsRunning = true } = {}) {
     launchTimes: { opened: () => {}, pageStarted: () => {} },
     menuCommands: { pick: () => {}, claimed: () => [] },
     callWindow: { request: () => undefined, adopt: () => {} },
+    askAboutUnsaved,
     keepsRunning: () => keepsRunning,
     quit: {
       phase: () => host.quitPhase,
@@ -124,6 +126,10 @@ test("a window that really closes gives the pages time to save, and is followed 
   mainWindow.create();
   firstPaint();
   const [window] = BrowserWindow.opened;
+  // The person keeps what they were filling in.
+  host.askAboutUnsaved.mockResolvedValueOnce(false);
+  window?.close();
+  await waitForLong();
   window?.close();
   window?.close();
   expect(states()).toEqual(["focused"]);

@@ -32,6 +32,7 @@ import type { LaunchTimes } from "@/src/main/run/launch-times";
 import type { CallWindow } from "./call-window";
 import { showWhenPainted } from "./first-show";
 import { placeOnDisplay } from "./place-on-display";
+import type { AskAboutUnsaved } from "./unsaved-question";
 import { paintGlass, repaintFrame, windowChrome, windowFrame } from "./window-appearance";
 import type { WindowBounds } from "./window-bounds";
 import { createWindowHiding, type WindowHiding } from "./window-hiding";
@@ -73,6 +74,7 @@ type Needs = Readonly<{
   appViews: Pick<AppViews, "prewarm">;
   links: Pick<Links, "openWebLink">;
   quit: Pick<Quit, "phase" | "savePages" | "leavesToNextRun" | "onSaving">;
+  askAboutUnsaved: AskAboutUnsaved;
   /** Whether the client stays when its window closes. */
   keepsRunning(): boolean;
 }>;
@@ -199,6 +201,12 @@ export function createMainWindow(): MainWindow {
         hiding.hide();
         return;
       }
+      // With a quit, the person was asked before.
+      const asked = quitPhase === "running" ? needs.askAboutUnsaved() : undefined;
+      if (asked) void asked.then((isAgreed) => isAgreed && saveAndClose());
+      else saveAndClose();
+    });
+    function saveAndClose(): void {
       if (own.saving) return;
       // The quit that follows would find no page to save: quick capture's goes with this window.
       const saving = needs.quit.savePages();
@@ -208,7 +216,7 @@ export function createMainWindow(): MainWindow {
         isSaved = true;
         window.close();
       });
-    });
+    }
     const loaded = window
       .loadURL(entry)
       .catch((error) => log.error("The window's page did not load", { error }));

@@ -1,10 +1,21 @@
 import { createContext } from "react";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 
 /** Asks the person, and runs `leave` once they have given up what they wrote. */
 type AskToLeave = (leave: () => void) => void;
 
 /** Has whatever would take a page away ask first. Returns the end of the hold. */
 export type HoldPage = (ask: AskToLeave) => () => void;
+
+const unsaved = /* @__PURE__ */ createObservableValue(0);
+
+/** How many forms in this window ask before they are left. All of them end with it. */
+export const unsavedForms: Observable<number> = unsaved;
+
+export function countUnsavedForm(): () => void {
+  unsaved.set(unsaved.getSnapshot() + 1);
+  return () => unsaved.set(unsaved.getSnapshot() - 1);
+}
 
 /** Set where another page takes away what is declared here. */
 export const HoldPageContext = createContext<HoldPage>(() => () => {});

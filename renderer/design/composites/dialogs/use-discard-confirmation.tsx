@@ -5,7 +5,7 @@ import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dia
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { canTakeFocus } from "./focus";
 import { stayCovered } from "./page-covers";
-import { type HoldPage, HoldPageContext } from "./page-hold";
+import { countUnsavedForm, type HoldPage, HoldPageContext } from "./page-hold";
 
 export type LeaveRules = Readonly<{
   open: boolean;
@@ -55,7 +55,12 @@ export function useDiscardConfirmation(rules: LeaveRules): DiscardConfirmation {
   const hold = useRef<() => void>(undefined);
   useLayoutEffect(() => {
     if (!holds) return;
-    hold.current = holdPage(leaveFor);
+    const letPageGo = holdPage(leaveFor);
+    const endCount = countUnsavedForm();
+    hold.current = () => {
+      letPageGo();
+      endCount();
+    };
     return () => letGo(hold);
   }, [holds, holdPage, leaveFor]);
 

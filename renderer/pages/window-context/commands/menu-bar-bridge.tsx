@@ -1,5 +1,6 @@
 import { useEffect, useSyncExternalStore } from "react";
 import type { ClaimedKeys } from "@/packages/desktop-contract/window";
+import { unsavedForms } from "@/renderer/design/composites/dialogs/page-hold";
 import type {
   CommandRegistry,
   OfferedCommands,
@@ -22,6 +23,7 @@ type Props = Readonly<{
 /** Keeps the system's menu bar in step with the window. A component, so that an offer renders nothing but this. */
 export function MenuBarBridge({ menuBar, commands, keymap, title }: Props) {
   const offered = useStore(commands);
+  const unsaved = useStore(unsavedForms) > 0;
   // A dialog, a menu or a question may cover some of them.
   const runnable = useSyncExternalStore(onScopeChange, () =>
     MENU_BAR_COMMAND_IDS.filter(commands.canRun).join(),
@@ -35,9 +37,10 @@ export function MenuBarBridge({ menuBar, commands, keymap, title }: Props) {
       enabled: MENU_BAR_COMMAND_IDS.filter((id) => enabled.has(id)),
       on: MENU_BAR_COMMAND_IDS.filter((id) => offered.get(id)),
       claimed: claimedKeys(keymap, offered),
+      unsaved,
       title,
     });
-  }, [menuBar, keymap, offered, runnable, title]);
+  }, [menuBar, keymap, offered, runnable, unsaved, title]);
   return null;
 }
 

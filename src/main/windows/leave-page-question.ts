@@ -2,22 +2,27 @@ import type { WindowStatus } from "@/src/main/icons/window-status";
 import { copy } from "@/src/main/localization/copy";
 import type { MainWindow } from "./main-window";
 import { showMessage } from "./show-message";
+import type { AskAboutUnsaved } from "./unsaved-question";
 
 type Needs = Readonly<{
   mainWindow: Pick<MainWindow, "window">;
   windowStatus: Pick<WindowStatus, "inCall">;
+  askAboutUnsaved: AskAboutUnsaved;
 }>;
 
-/** Answers whether the main window's page may go, with which a call ends. `action` is the button that agrees. */
-export type MayLeaveCall = (action: string) => Promise<boolean>;
+/**
+ * Answers whether the main window's page may go, with which a call and half-filled forms end. `action` is the button that
+ * agrees to leave the call.
+ */
+export type MayLeavePage = (action: string) => Promise<boolean>;
 
 const LATER = 1;
 
-/** Asks whoever is in a call, one question at a time. */
-export function createLeaveCallQuestion({ mainWindow, windowStatus }: Needs): MayLeaveCall {
+/** Asks whoever would lose something by it, one question at a time. */
+export function createLeavePageQuestion({ mainWindow, windowStatus, askAboutUnsaved }: Needs): MayLeavePage {
   let isAsking = false;
   return async (action) => {
-    if (!windowStatus.inCall()) return true;
+    if (!windowStatus.inCall()) return (await askAboutUnsaved()) ?? true;
     if (isAsking) return false;
     isAsking = true;
     const question = {
@@ -29,7 +34,7 @@ export function createLeaveCallQuestion({ mainWindow, windowStatus }: Needs): Ma
     };
     try {
       const { response } = await showMessage(mainWindow.window(), question);
-      return response !== LATER;
+      return response !== LATER && ((await askAboutUnsaved()) ?? true);
     } finally {
       isAsking = false;
     }
