@@ -23,9 +23,12 @@ async function showCard(name: string, { enabled = true, ...standing }: Standing 
     approve,
     retry,
   };
-  const card = specimenCard(memoryVaultAccessCards(sourceAccess), "access", name);
-  await render(<VaultListContext value={drawItems}>{card}</VaultListContext>);
-  return { approve, retry, reload };
+  const cards = memoryVaultAccessCards(sourceAccess);
+  const draw = (specimen: string) => (
+    <VaultListContext value={drawItems}>{specimenCard(cards, "access", specimen)}</VaultListContext>
+  );
+  const { rerender } = await render(draw(name));
+  return { approve, retry, reload, ask: (specimen: string) => rerender(draw(specimen)) };
 }
 
 const drawItems = ({ selected, onToggle }: VaultItemsChoiceProps) =>
@@ -63,6 +66,15 @@ test("nothing is shared before the person has chosen and pressed Share, and then
   expect(approve.mock.calls.map(([, choice]) => choice)).toEqual(
     Array<AccessChoice>(2).fill({ kind: "memory", mode: "private" }),
   );
+});
+
+test("what was chosen holds only while it is asked for", async () => {
+  const { ask } = await showCard("full memory");
+  await button("Share").click();
+  await choice("Full personal context").click();
+  await ask("public memory");
+  await expect.element(choice("Off")).toBeChecked();
+  await expect.element(dialog.getByRole("button", { name: "Share" })).toBeDisabled();
 });
 
 test("what of the vault is shared are the items that are on at the end", async () => {

@@ -11,18 +11,17 @@ type Props = RequestDialogProps &
   }>;
 
 export function MemoryRequestDialog({ requested, ...dialog }: Props) {
-  const [mode, setMode] = useState<MemoryMode>("none");
+  const [picked, setMode] = useState<MemoryMode>("none");
+  const modes = requested ? (["none", requested] as const) : MEMORY_MODES;
+  // It can ask for something else by now.
+  const mode = modes.includes(picked) ? picked : "none";
   return (
     <AccessRequestDialog
       {...dialog}
       title={rendererCopy["thread_settings.access.connections.memory_title"]}
       choice={mode === "none" ? undefined : { kind: "memory", mode }}
     >
-      <MemoryModeChoices
-        value={mode}
-        modes={requested ? ["none", requested] : MEMORY_MODES}
-        onChange={setMode}
-      />
+      <MemoryModeChoices value={mode} modes={modes} onChange={setMode} />
     </AccessRequestDialog>
   );
 }

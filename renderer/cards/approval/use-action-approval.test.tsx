@@ -1,9 +1,15 @@
-import { act } from "react";
+import { act, type PropsWithChildren } from "react";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { renderHook } from "vitest-browser-react";
 import { ActionChangedError } from "@/renderer/chat/api/approvals-api";
 import type { ToolDecision } from "@/renderer/chat/model/content-block";
-import { sampleToolResult, sampleToolUse } from "@/renderer/transcript/rows/testing/sample-messages";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import {
+  sampleSend,
+  sampleToolResult,
+  sampleToolUse,
+} from "@/renderer/transcript/rows/testing/sample-messages";
+import { AnswersContext } from "@/renderer/transcript/tools/use-answer";
 import { type ApprovalHost, useActionApproval } from "./use-action-approval";
 
 const FAILED = "Nothing was sent.";
@@ -12,9 +18,18 @@ const decide = (outcome: string, at = 0): ToolDecision => ({ outcome, userId: "m
 
 type Shown = Readonly<{ latest?: ToolDecision; text?: string }>;
 
-type Scene = Readonly<{ owner?: string; decision?: ToolDecision; hasSheet?: boolean }>;
+type Scene = Readonly<{
+  owner?: string;
+  decision?: ToolDecision;
+  hasSheet?: boolean;
+  /** Asked for about the card, and not yet answered. */
+  request?: string;
+}>;
 
-async function showApproval({ owner = "me", decision, hasSheet = false }: Scene = {}) {
+async function showApproval({ owner = "me", decision, hasSheet = false, request }: Scene = {}) {
+  const replyTo = { messageId: "m", cardId: "u", kind: "card", preview: "" } as const;
+  const sends = request ? [sampleSend("s", { text: request, replyTo })] : [];
+  const chat = createObservableValue({ sends, messages: [] });
   const approve = vi.fn(async (..._: Parameters<ApprovalHost["approve"]>) => "sending");
   const contentOf = (text: string) => ({ owner_id: owner, text, images: [crypto.randomUUID()] });
   const { result, rerender } = await renderHook(
@@ -40,7 +55,10 @@ async function showApproval({ owner = "me", decision, hasSheet = false }: Scene 
           failed: FAILED,
         },
       ),
-    { initialProps: { latest: decision } as Shown },
+    {
+      initialProps: { latest: decision } as Shown,
+      wrapper: ({ children }: PropsWithChildren) => <AnswersContext value={chat}>{children}</AnswersContext>,
+    },
   );
   const look = () => {
     const { status, canEdit, canApprove, failure, busy } = result.current;
@@ -135,6 +153,16 @@ test("an approval is for what was read, however long something else has stood th
   vi.advanceTimersByTime(500);
   expect(await press()).toBe(true);
   expect(isFor("Send me more")).toBe(true);
+});
+
+test("what was corrected as one asked is approved with one press", async () => {
+  onTestFinished(() => void vi.useRealTimers());
+  vi.useFakeTimers({ toFake: ["performance"] });
+  const { result, rerender, look } = await showApproval({ request: "Shorter, please" });
+  await rerender(undefined, "Hi");
+  expect([look().failure, result.current.isAsked]).toEqual([expect.anything(), true]);
+  vi.advanceTimersByTime(500);
+  expect(await act(() => result.current.approve())).toBe(true);
 });
 
 test("whoever closes the sheet of a running approval still hears that it came to nothing", async () => {

@@ -12,6 +12,7 @@ import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import { senderName } from "@/renderer/transcript/senders/sender-name";
 import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import { useIsAwaited } from "@/renderer/transcript/tools/use-answer";
 import { PasskeyNeededError } from "./passkey-needed";
 import { remedyFor } from "./passkey-offer";
 import { type DecisionState, sameDecision, useDecisionState } from "./use-decision-state";
@@ -31,6 +32,8 @@ export type ActionApproval<Content> = Pick<DecisionState, "decision" | "status" 
     busy: boolean;
     /** Why the last approval came to nothing, or what has changed since the person read it. */
     failure: ReactNode;
+    /** It only shows them the change that they asked for. */
+    isAsked: boolean;
     ready: boolean;
     isOwner: boolean;
     /** Says whose word it waits for, where that isn't the viewer's. */
@@ -81,7 +84,12 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
   const owner = awaitsOther ? senderName(content.owner_id, people?.members, context.viewerId) : undefined;
   const isShown = open || !hasSheet;
   const isStillShown = useStableCallback(() => isShown);
-  const terms = useReadTerms(ready && (isShown || flight.running) ? termsOf(content) : undefined);
+  const isAwaited = useIsAwaited(context.viewerId, { messageId, cardId: tool.id });
+  const terms = useReadTerms(
+    ready && (isShown || flight.running) ? termsOf(content) : undefined,
+    undefined,
+    isAwaited,
+  );
 
   function fail(error: unknown): void {
     if (isAbortError(error)) return;
@@ -107,6 +115,7 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
       (status === "approved" && decision !== undefined && sameDecision(failure?.under, decision))
         ? (failure?.text ?? terms.notice)
         : undefined,
+    isAsked: terms.isAsked && !failure?.text,
     ready,
     decision,
     status,

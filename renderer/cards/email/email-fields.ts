@@ -55,6 +55,15 @@ export function canBeSent({ to, cc, bcc }: EmailEdit): boolean {
   return recipients.length > 0 && recipients.every(isEmailAddress);
 }
 
+/** Whoever is still being typed may become right. */
+export function hasWrongAddress({ to, cc, bcc }: EmailFields): boolean {
+  return [to, cc, bcc].some(({ addresses }) => !addresses.every(isEmailAddress));
+}
+
+export function commitRecipients({ to, cc, bcc, ...text }: EmailFields): EmailFields {
+  return { to: commitTyping(to), cc: commitTyping(cc), bcc: commitTyping(bcc), ...text };
+}
+
 /** Takes “ada@example.com” as well as “Ada <ada@example.com>”. */
 export function isEmailAddress(address: string): boolean {
   return /^[^\s@<>,;]+@[^\s@<>,;]+\.[^\s@<>,;.]+$/.test(mailboxOf(address));

@@ -16,7 +16,7 @@ import { isToolRunning } from "@/renderer/transcript/tools/tool-invocations";
 import { EmailDraftView } from "./email-draft-view";
 import { EmailEditForm } from "./email-edit-form";
 import { type EmailEditStore, uneditedEmail, useEmailEdits } from "./email-edits";
-import { canBeSent } from "./email-fields";
+import { canBeSent, commitRecipients, hasWrongAddress } from "./email-fields";
 import { type EmailEdit, readEmailRequest } from "./email-request";
 import { EmailRetryRequest } from "./email-retry-request";
 import styles from "./email-review-card.module.css";
@@ -75,7 +75,10 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   });
   const { phase, labels } = view;
   const shown = request && edits && { ...request.draft, ...edits.email };
-  const isSendable = canEdit && phase === "send" && edits !== undefined && canBeSent(edits.email);
+  const isWrong = canEdit && edits !== undefined && hasWrongAddress(edits.fields);
+  const hasRecipients =
+    edits && [edits.email.to, edits.email.cc, edits.email.bcc].some(({ length }) => length);
+  const isSendable = canEdit && phase === "send" && hasRecipients && !isWrong;
   // Whoever was added elsewhere is written to as well.
   const versions = [request?.draft, request?.email, edits?.email];
   const title = shown
@@ -93,6 +96,11 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   async function send(): Promise<void> {
     if (!edits || !isSendable) return;
     const { email } = edits;
+    if (!canBeSent(email)) {
+      // What was still being typed is no address, which shows once it is in its place.
+      edits.change(commitRecipients(edits.fields));
+      return;
+    }
     edits.offer(email);
     // It always goes along: the service may have been given another one elsewhere.
     const isSent = await approval.approve({ email }, status === "approved" ? () => save(email) : undefined);
@@ -134,6 +142,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
     />
   );
   const failure = approval.failure ?? view.failure;
+  const alert = isWrong ? rendererCopy["settings.backup_email.error.invalid_email"] : failure;
 
   return (
     <ApprovalCardFrame
@@ -168,7 +177,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
           closeLabel={rendererCopy["gmail.review.close"]}
           // The first control removes a recipient, which a second Enter on the card's button would do.
           initialFocus={review}
-          alert={failure && <Notice>{failure}</Notice>}
+          alert={alert && <Notice>{alert}</Notice>}
           primary={
             phase === "approved" ? (
               <StatusPill tone="success" icon={<CheckIcon size={14} />}>

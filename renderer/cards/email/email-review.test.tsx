@@ -355,9 +355,14 @@ test("an address is typed, pasted, edited and removed, and a wrong one holds the
   const to = field("To");
   // With keys: the Enter of the test before was another dialog's, and a second one that follows it at once is dropped.
   await to.click();
-  await userEvent.keyboard("nobody{Enter}");
+  await userEvent.keyboard("nobody");
+  await button("Send").click();
   await expect.element(button("Send")).toBeDisabled();
+  await expect
+    .element(dialog.getByRole("alert"))
+    .toHaveTextContent("That doesn’t look like an email address.");
   await dialog.getByText("nobody").dblClick();
+  await expect.element(dialog.getByRole("alert")).not.toBeInTheDocument();
   // As when another window comes to the front.
   to.element().dispatchEvent(new FocusEvent("focusout", { bubbles: true }));
   await expect.element(to).toHaveValue("nobody");

@@ -1,5 +1,4 @@
-import { use } from "react";
-import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
+import { TIME_FORMATS } from "@/renderer/platform/localization/formats";
 import { useChosenCard } from "@/renderer/transcript/tools/use-answer";
 import type { FlightOption } from "./flight-option";
 import { flightRequest } from "./flight-terms";
@@ -10,7 +9,8 @@ export function useChosenFlight(
   messageId: string,
   options: readonly FlightOption[],
 ): string | undefined {
-  const timeFormat = use(TimeFormatContext);
-  const requests = options.map((option) => [option.id, flightRequest(option, timeFormat)] as const);
-  return useChosenCard(viewerId, messageId, new Map(requests));
+  const requests = options.flatMap((option) =>
+    TIME_FORMATS.map((timeFormat) => [option.id, flightRequest(option, timeFormat)] as const),
+  );
+  return useChosenCard(viewerId, messageId, requests);
 }

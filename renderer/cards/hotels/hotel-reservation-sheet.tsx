@@ -25,7 +25,7 @@ export function HotelReservationSheet({ item, sheet, quote, viewerId, share }: P
   const track = useTrackAction();
   const shareConfirmation = useShareText(share);
   const cancellation = cancellationRequest(item);
-  const isCancelling = useIsAwaited(viewerId, quote, cancellation);
+  const isCancelling = useIsAwaited(viewerId, quote, [cancellation]);
   const isBlocked = !sheet.open || sheet.blocked;
   return (
     <ItemSheet

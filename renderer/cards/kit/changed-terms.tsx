@@ -1,6 +1,6 @@
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./changed-terms.module.css";
-import type { Terms } from "./use-read-terms";
+import type { Term, Terms } from "./use-read-terms";
 
 type Props = Readonly<{ before: Terms; now: Terms }>;
 
@@ -8,8 +8,8 @@ type Props = Readonly<{ before: Terms; now: Terms }>;
 export function ChangedTerms({ before, now }: Props) {
   const places = Array.from({ length: Math.max(before.length, now.length) }, (_, place) => place);
   const changes = places.flatMap((place) => {
-    const [old = "", latest = ""] = [before[place], now[place]];
-    return old === latest ? [] : [{ place, ...differenceOf(old, latest) }];
+    if (isSameTerm(before[place], now[place])) return [];
+    return [{ place, ...differenceOf(wordsIn(before[place]), wordsIn(now[place])) }];
   });
   return (
     <>
@@ -26,6 +26,19 @@ export function ChangedTerms({ before, now }: Props) {
       )}
     </>
   );
+}
+
+export function isSameTerm(one: Term, other: Term): boolean {
+  const [first, second] = [wordsIn(one), wordsIn(other)];
+  return first === second || first === bareIn(other) || second === bareIn(one);
+}
+
+function wordsIn(term: Term): string {
+  return (typeof term === "object" ? term.words : term) ?? "";
+}
+
+function bareIn(term: Term): string | undefined {
+  return typeof term === "object" ? term.bare : undefined;
 }
 
 /** What fits beside a button as a whole. */

@@ -6,18 +6,19 @@ import { renderScreen } from "@/renderer/design/composites/testing/render-screen
 import { ChangedTerms } from "./changed-terms";
 import { nameTerms, type Terms, useReadTerms } from "./use-read-terms";
 
-type Shown = Readonly<{ terms?: Terms; subject?: string }>;
+type Shown = Readonly<{ terms?: Terms; subject?: string; isAwaited?: boolean }>;
 
-async function read(...terms: string[]) {
+async function read(...terms: Terms) {
   onTestFinished(() => void vi.useRealTimers());
   vi.useFakeTimers({ toFake: ["performance"] });
   const { result, rerender } = await renderHook(
-    ({ terms, subject }: Shown = {}) => useReadTerms(terms, subject),
+    ({ terms, subject, isAwaited }: Shown = {}) => useReadTerms(terms, subject, isAwaited),
     { initialProps: { terms } as Shown },
   );
   return {
     result,
-    show: (...latest: string[]) => rerender({ terms: latest }),
+    show: (...latest: Terms) => rerender({ terms: latest }),
+    showAwaited: (...latest: Terms) => rerender({ terms: latest, isAwaited: true }),
     showOther: (subject: string, ...latest: string[]) => rerender({ terms: latest, subject }),
     close: () => rerender({}),
     /** Whether it counts. */
@@ -50,6 +51,40 @@ test("a press counts for what was opened, and once the notice was seen for what 
   await show("Dinner", "€400");
   wait();
   expect([await press(), result.current.notice]).toEqual([true, undefined]);
+});
+
+test("a change that was asked for is told as it comes, and needs no press of its own", async () => {
+  const { result, show, showAwaited, press, wait } = await read("See you at seven, I hope.");
+  await showAwaited("See you at seven, I hope.");
+  expect(result.current.notice).toBeUndefined();
+  await showAwaited("See you at seven.");
+  expect(result.current.notice).toBeDefined();
+  // Whoever presses just then meant the old one.
+  expect(await press()).toBe(false);
+  wait();
+  await show("Send me money.");
+  expect(await press()).toBe(false);
+  wait();
+  await showAwaited("Send me money.");
+  await show("See you.");
+  wait();
+  expect([await press(), result.current.notice]).toEqual([true, undefined]);
+});
+
+test.each([
+  ["a number", "a name", { words: "+43 1", bare: "+43 1" }, { words: "Maya (+43 1)", bare: "+43 1" }, true],
+  [
+    "a name",
+    "another",
+    { words: "Theo (+43 1)", bare: "+43 1" },
+    { words: "Maya (+43 1)", bare: "+43 1" },
+    false,
+  ],
+  ["a number", "another", { words: "+43 1", bare: "+43 1" }, { words: "+43 2", bare: "+43 2" }, false],
+])("a press after %s has given way to %s", async (_, __, before, now, counts) => {
+  const { show, press } = await read(before, "Hello");
+  await show(now, "Hello");
+  expect(await press()).toBe(counts);
 });
 
 function Offer({ price, onPress }: Readonly<{ price: string; onPress(holds: boolean): void }>) {
@@ -97,8 +132,8 @@ test("a notice shows each change, and of a long text only the place", async () =
     `${"We look forward to seeing you. ".repeat(9)}Come at ${time}, and bring Theo.`;
   await renderScreen(
     <ChangedTerms
-      before={["Lunch", undefined, "same", long("noon")]}
-      now={["Lunch", "Theo", "same", long("three")]}
+      before={["Lunch", undefined, { words: "+43 1", bare: "+43 1" }, long("noon")]}
+      now={["Lunch", "Theo", { words: "Maya (+43 1)", bare: "+43 1" }, long("three")]}
     />,
   );
   const changes = page

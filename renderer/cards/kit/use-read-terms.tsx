@@ -1,13 +1,16 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { DOUBLE_PRESS_MS } from "@/renderer/design/foundation/overlays/guard-presses";
-import { ChangedTerms } from "./changed-terms";
+import { ChangedTerms, isSameTerm } from "./changed-terms";
 
 /**
  * What a press agrees to, in the words that stand there: what, when, for whom and for how much. Each has its place,
  * also while it is empty, so that the old one can stand beside the new one.
  */
-export type Terms = readonly (string | undefined)[];
+export type Terms = readonly Term[];
+
+/** `bare` is how it reads until more is known of it, which is no news: a number gains the name of its contact. */
+export type Term = string | undefined | Readonly<{ words: string; bare: string }>;
 
 export type ReadTerms = Readonly<{
   /**
@@ -17,6 +20,8 @@ export type ReadTerms = Readonly<{
   holds(latest?: Terms): boolean;
   /** Stands beside the button from the press that met a change. */
   notice: ReactNode;
+  /** The notice is of a change that the person asked for, so nothing is wrong. */
+  isAsked: boolean;
 }>;
 
 type Reading = Readonly<{
@@ -24,6 +29,7 @@ type Reading = Readonly<{
   read?: Terms;
   /** What stood there when the person read it, from the press that met something else. */
   before?: Terms;
+  isAsked?: boolean;
 }>;
 
 /**
@@ -33,12 +39,19 @@ type Reading = Readonly<{
  *
  * The reading begins with the first terms, and anew with another `subject`. Without terms there is nothing to agree to, as
  * while a sheet is closed.
+ *
+ * `isAwaited` while the person waits for a change that they asked for: the notice comes with it, and needs no press.
  */
-export function useReadTerms(terms: Terms | undefined, subject?: unknown): ReadTerms {
+export function useReadTerms(terms: Terms | undefined, subject?: unknown, isAwaited = false): ReadTerms {
   const [reading, setReading] = useState<Reading>({});
+  // The change can come together with the end of the wait.
+  const [wasAwaited, setWasAwaited] = useState(isAwaited);
   const toldAt = useRef(0);
   const { read, before } = reading;
   if (terms ? !read || reading.subject !== subject : read) setReading(terms ? { subject, read: terms } : {});
+  else if ((isAwaited || wasAwaited) && terms && read && !isSame(terms, read))
+    setReading({ ...withNews(reading, terms), isAsked: true });
+  if (isAwaited !== wasAwaited) setWasAwaited(isAwaited);
   useLayoutEffect(() => {
     if (!reading.before) return;
     const note = () => {
@@ -56,21 +69,26 @@ export function useReadTerms(terms: Terms | undefined, subject?: unknown): ReadT
       // The second press of a double one hasn't seen the notice.
       const hasSeen = !before || performance.now() - toldAt.current >= DOUBLE_PRESS_MS;
       const isRead = latest !== undefined && read !== undefined && isSame(latest, read) && hasSeen;
-      // It may have been changed back since the last notice.
-      const isBack = latest && before && isSame(latest, before);
-      if (!isRead) setReading({ subject, read: latest, before: isBack ? read : (before ?? read) });
+      if (!isRead) setReading(withNews(reading, latest));
       else if (before) setReading({ subject, read });
       return isRead;
     }),
     notice: before && read && <ChangedTerms before={before} now={read} />,
+    isAsked: reading.isAsked === true,
   };
 }
 
+function withNews({ subject, read, before }: Reading, latest: Terms | undefined): Reading {
+  // It may have been changed back since the last notice.
+  const isBack = latest && before && isSame(latest, before);
+  return { subject, read: latest, before: isBack ? read : (before ?? read) };
+}
+
 function isSame(one: Terms, other: Terms): boolean {
-  return one.length === other.length && one.every((term, place) => (term || "") === (other[place] || ""));
+  return one.length === other.length && one.every((term, place) => isSameTerm(term, other[place]));
 }
 
 /** A request that names what it is about, since the card may be another one by the time that it arrives. */
-export function nameTerms(request: string, terms: Terms): string {
+export function nameTerms(request: string, terms: readonly (string | undefined)[]): string {
   return [request, terms.filter(Boolean).join(" · ")].filter(Boolean).join("\n");
 }

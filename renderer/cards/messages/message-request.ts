@@ -26,10 +26,12 @@ const requestSchema = wireRecord({
 
 /** Whom it goes to. Two people can have one name, and one press writes to them, so all have their addresses. */
 export function recipientsOf({ title, people }: MessageRequest["message"]["chat"]) {
-  const full = people.flatMap(({ name, address }) =>
+  const each = people.flatMap(({ name, address }) => {
+    const bare = address ?? name;
+    if (!bare) return [];
     // The address keeps its order among words that are written from right to left.
-    name && address ? `${name} (\u2066${address}\u2069)` : (name ?? address ?? []),
-  );
-  const all = listFormat().format(full);
-  return { short: title ?? all, full: all };
+    return { words: name && address ? `${name} (\u2066${address}\u2069)` : bare, bare };
+  });
+  const all = listFormat().format(each.map(({ words }) => words));
+  return { short: title ?? all, full: all, each };
 }

@@ -36,9 +36,9 @@ type Props = ToolCardProps & Readonly<{ host: ApprovalHost; type: string }>;
 export function MessagesSendCard({ type, ...props }: Props) {
   const { state, context } = props;
   const { messageId, use } = state.invocation;
-  const { request, approve, busy, canApprove, awaited, failure, status } = useActionApproval(props, {
+  const { request, approve, busy, canApprove, awaited, failure, isAsked, status } = useActionApproval(props, {
     read: readMessageRequest,
-    termsOf: ({ message: { text, chat } }) => [recipientsOf(chat).full, chat.title, text, chat.service],
+    termsOf: ({ message: { text, chat } }) => [chat.title, text, chat.service, ...recipientsOf(chat).each],
     hasSheet: false,
     failed: rendererCopy["chat.tool.messages.send_failed"],
   });
@@ -68,7 +68,7 @@ export function MessagesSendCard({ type, ...props }: Props) {
       }
     >
       {request && <ToolCardBody>{request.message.text}</ToolCardBody>}
-      {failure && <Notice>{failure}</Notice>}
+      {failure && <Notice tone={isAsked ? "plain" : "failure"}>{failure}</Notice>}
       {request && (
         <CardMarkRow
           mark={MARKS.get(service) ?? <ChatIcon size={16} />}

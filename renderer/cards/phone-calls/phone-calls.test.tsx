@@ -25,7 +25,19 @@ test("a call that goes on can be cancelled, and one that is over only opened", a
   const { rerender } = await renderScreen(draw("ringing"));
   await page.getByRole("button", { name: "Cancel" }).click();
   await expect.element(page.getByText("The call couldn’t be canceled. Try again.")).toBeVisible();
+
+  // By now somebody has answered, and would be hung up on.
+  await rerender(draw("live"));
+  const question = page.getByRole("alertdialog", { name: "End call" });
+  await page.getByRole("button", { name: "Cancel" }).click();
+  await question.getByRole("button", { name: "Not now" }).click();
+  expect(onCancel).toHaveBeenCalledOnce();
+  await page.getByRole("button", { name: "Cancel" }).click();
+  await question.getByRole("button", { name: "End call" }).click();
+  expect(onCancel).toHaveBeenCalledTimes(2);
+  await page.getByRole("button", { name: "Cancel" }).click();
   await rerender(draw("ended"));
+  await expect.element(question).not.toBeInTheDocument();
   expect(page.getByRole("button", { name: "Cancel" }).elements()).toEqual([]);
   await page.getByText("A table for four on Friday at nine").click();
   expect(onOpen).toHaveBeenCalledOnce();

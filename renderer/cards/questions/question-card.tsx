@@ -1,7 +1,9 @@
 import * as z from "zod/mini";
 import { readableOf } from "@/renderer/cards/kit/lenient-fields";
 import { OptionList } from "@/renderer/cards/kit/option-list";
+import { useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
+import { Notice } from "@/renderer/design/composites/fields/notice";
 import { ChatBubbleSurface } from "@/renderer/transcript/bubbles/chat-bubble-surface";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { useAnsweredCard } from "@/renderer/transcript/tools/use-answer";
@@ -13,11 +15,13 @@ export function QuestionCard({ state: { invocation, isInLatestMessage }, context
   const { messageId, use } = invocation;
   const { question, options } = inputSchema.parse(use.input);
   const isAnswered = useAnsweredCard(context.viewerId, { messageId, cardIds: [use.id] }) !== undefined;
+  const terms = useReadTerms([question, ...options]);
   if (!question) return null;
   const isClosed = running !== undefined || isAnswered || !isInLatestMessage;
 
   async function answer(text: string): Promise<void> {
-    if (text) await run("answer", () => context.send(text, { messageId, cardId: use.id, preview: question }));
+    if (text && terms.holds())
+      await run("answer", () => context.send(text, { messageId, cardId: use.id, preview: question }));
   }
 
   return (
@@ -33,6 +37,7 @@ export function QuestionCard({ state: { invocation, isInLatestMessage }, context
           onSelect={(id) => void answer(options[Number(id)]?.trim() ?? "")}
         />
       )}
+      {!isClosed && terms.notice && <Notice variant="line">{terms.notice}</Notice>}
     </ChatBubbleSurface>
   );
 }

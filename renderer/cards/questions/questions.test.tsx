@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { cardOf, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import type { CardSpecimen } from "@/stand-ins/service/cards/specimens/specimen";
 import { questionCards } from "./question-cards";
 
 const option = (name: string) => page.getByRole("button", { name });
@@ -26,18 +27,29 @@ test("a press answers a question once, and a refused answer brings the options b
   expect(await accessibilityFaults()).toEqual([]);
 });
 
+const QUESTION = {
+  tool: "ask_question",
+  input: { question: "Which one?", options: ["  ", 7, "The blue one"] },
+};
+
 test("only the latest question can be answered, and never with nothing", async () => {
   const send = vi.fn(async () => true);
-  const question = {
-    tool: "ask_question",
-    input: { question: "Which one?", options: ["  ", 7, "The blue one"] },
-  };
-  const draw = (isLatest: boolean) => cardOf([questionCards], specimenStates(question, isLatest), { send });
+  const draw = (isLatest: boolean, question: CardSpecimen = QUESTION) =>
+    cardOf([questionCards], specimenStates(question, isLatest), { send });
   const { rerender } = await renderScreen(draw(false));
   await expect.element(page.getByText("Which one?")).toBeVisible();
   expect(page.getByRole("button").elements()).toEqual([]);
   await rerender(draw(true));
   await expect.element(option("2 The blue one")).toBeVisible();
   await option("1").click();
+  expect(send).not.toHaveBeenCalled();
+  await rerender(
+    draw(true, {
+      ...QUESTION,
+      input: { ...QUESTION.input, question: "Which one do you want to give away?" },
+    }),
+  );
+  await option("2 The blue one").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("This has changed since you read it.");
   expect(send).not.toHaveBeenCalled();
 });

@@ -1,4 +1,5 @@
 import { use } from "react";
+import { TIME_FORMATS, type TimeFormat } from "@/renderer/platform/localization/formats";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import { useChosenCard, useIsAwaited } from "@/renderer/transcript/tools/use-answer";
 import { isHeld, restaurantBookingActions } from "./restaurant-booking";
@@ -15,12 +16,13 @@ export function useChosenSlot(
   messageId: string,
   item: RestaurantItem,
 ): RestaurantSlot | undefined {
-  const timeFormat = use(TimeFormatContext);
-  const requests = item.slots.map((slot) => {
-    const { action } = restaurantBookingActions(item, slot, timeFormat);
-    return [restaurantQuoteId(item, slot), action.request] as const;
-  });
-  const chosenId = useChosenCard(viewerId, messageId, new Map(requests));
+  const requests = item.slots.flatMap((slot) =>
+    TIME_FORMATS.map((timeFormat) => {
+      const { action } = restaurantBookingActions(item, slot, timeFormat);
+      return [restaurantQuoteId(item, slot), action.request] as const;
+    }),
+  );
+  const chosenId = useChosenCard(viewerId, messageId, requests);
   return item.slots.find((slot) => restaurantQuoteId(item, slot) === chosenId);
 }
 
@@ -31,9 +33,11 @@ export function useNextStep(
   item: RestaurantItem,
   slot: RestaurantSlot | undefined,
 ) {
-  const step = restaurantBookingActions(item, slot, use(TimeFormatContext));
+  const stepIn = (timeFormat: TimeFormat) => restaurantBookingActions(item, slot, timeFormat);
+  const step = stepIn(use(TimeFormatContext));
   const quote = restaurantQuoteOf(messageId, item, slot);
-  const isAwaited = useIsAwaited(viewerId, quote, step.action.request);
+  const requests = TIME_FORMATS.map((timeFormat) => stepIn(timeFormat).action.request);
+  const isAwaited = useIsAwaited(viewerId, quote, requests);
   const booking = isAwaited && isHeld(item) ? { ...item, status: "requested" } : item;
   return { ...step, quote, isAwaited, booking };
 }

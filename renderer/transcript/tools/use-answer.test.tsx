@@ -6,6 +6,7 @@ import type { Message } from "@/renderer/chat/model/message";
 import type { TurnState } from "@/renderer/chat/model/turn";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleMessage, sampleSend } from "@/renderer/transcript/rows/testing/sample-messages";
+import { type ThreadPeople, ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import { AnswersContext, useAnsweredCard, useChosenCard, useIsAwaited } from "./use-answer";
 
 const answer = { replyTo: { messageId: "m", cardId: "b", kind: "card", preview: "" } } as const;
@@ -45,6 +46,21 @@ test.each([
   ["for another price", "This room\nJan 20 · €1,250", "This room\nJan 20 · €250", undefined],
   ["for another day", "This room\nJan 20 · €250", "This room\nFeb 20 · €250", undefined],
   ["in a plain reply", "Is there a pool?\nThanks", "This room\nJan 20 · €250", undefined],
+  ["in another language", "Dieses Zimmer\n20. Jan. · 1.250,50 €", "This room\nJan 20 · €1,250.50", "b"],
+  ["in one that counts months", "この部屋\n1月20日 · €250", "This room\nJan 20 · €250", "b"],
+  ["in one with digits of its own", "এই রুম\n২০ জানু · ২৫০€", "This room\nJan 20 · €250", "b"],
+  [
+    "in another language, for another price",
+    "Dieses Zimmer\n20. Jan. · 1.250 €",
+    "This room\nJan 20 · €250",
+    undefined,
+  ],
+  [
+    "in another language, for another day",
+    "Dieses Zimmer\n21. Jan. · 250 €",
+    "This room\nJan 20 · €250",
+    undefined,
+  ],
 ])("a card that was chosen %s", async (_, text, request, expected) => {
   const { result } = await renderHook(
     () => useChosenCard("viewer", "m", new Map([["b", request]])),
@@ -101,16 +117,41 @@ test.each<[string, Chat, "awaited" | "answered" | "open"]>([
 ])("a request that is %s", async (_, chat, expected) => {
   const quote = { messageId: "m", cardId: "b", preview: "" };
   const { result } = await renderHook(() => {
-    const isAwaited = useIsAwaited("viewer", quote, "Choose");
+    const isAwaited = useIsAwaited("viewer", quote, ["Choose"]);
     const isChosen = useChosenCard("viewer", "m", new Map([["b", "Choose"]])) !== undefined;
     return isAwaited ? isChosen && "awaited" : isChosen ? "answered" : "open";
   }, inChat(chat));
   expect(result.current).toBe(expected);
 });
 
-function inChat({ sends = [], messages = [], turnState }: Chat) {
+const later = { userId: "viewer", text: "Shorter, please", replyTo: undefined };
+const quoting = (cardId: string) => ({ ...later, replyTo: { ...answer.replyTo, cardId } });
+
+test.each<[string, Partial<Message> & Readonly<{ text: string }>, boolean, boolean]>([
+  ["quotes the card", quoting("b"), true, true],
+  ["quotes another card", quoting("a"), false, false],
+  ["quotes nothing, to the assistant alone", later, false, true],
+  ["quotes nothing, to others as well", later, true, false],
+])("a change is awaited from a request that %s", async (_, fields, isGroup, expected) => {
+  const people = { viewerId: "viewer", members: new Map(), isGroup, resolvesMentions: false };
+  const request = sampleMessage(2, fields);
+  const { result } = await renderHook(
+    () => useIsAwaited("viewer", { messageId: sampleMessage(1).id, cardId: "b" }),
+    inChat(
+      { messages: [sampleMessage(1), request], turnState: { ...atWork, agentReadMessageId: request.id } },
+      people,
+    ),
+  );
+  expect(result.current).toBe(expected);
+});
+
+function inChat({ sends = [], messages = [], turnState }: Chat, people?: ThreadPeople) {
   const chat = createObservableValue({ sends, messages, turnState });
   return {
-    wrapper: ({ children }: PropsWithChildren) => <AnswersContext value={chat}>{children}</AnswersContext>,
+    wrapper: ({ children }: PropsWithChildren) => (
+      <ThreadPeopleContext value={people}>
+        <AnswersContext value={chat}>{children}</AnswersContext>
+      </ThreadPeopleContext>
+    ),
   };
 }

@@ -3,9 +3,11 @@ import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversa
 import type { OutgoingSend } from "@/renderer/chat/model/draft";
 import { type Message, writtenTextOf } from "@/renderer/chat/model/message";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
+import { digitsIn } from "@/renderer/platform/localization/plain-digits";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { withoutAssistantName } from "@/renderer/transcript/mentions/name-assistant";
+import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import type { CardQuote } from "./tool-card";
 
 type Chat = Pick<ConversationSnapshot, "sends" | "messages" | "history" | "turnState">;
@@ -45,11 +47,13 @@ function answers(message: Answer, { messageId, cardIds, text }: Question): boole
 /**
  * Which of the cards the viewer has chosen: the latest of their messages that says what the card's request would say now. It
  * quotes the card, or nothing. When all of the assistant's answer has failed or was cancelled, the choice is open again.
+ *
+ * A card can have several requests, since another of the person's computers may write times in another way.
  */
 export function useChosenCard(
   viewerId: string,
   messageId: string,
-  requests: ReadonlyMap<string, string>,
+  requests: Iterable<readonly [cardId: string, request: string]>,
 ): string | undefined {
   function chosenBy(message: Answer): string | undefined {
     const { replyTo } = message;
@@ -58,8 +62,9 @@ export function useChosenCard(
       : "id" in message && message.id < messageId;
     const said = saidIn(message);
     if (!said || isAboutAnother) return undefined;
-    const choices = [...requests].filter(([cardId]) => !replyTo || replyTo.cardId === cardId);
-    return choices.find(([, request]) => stripBidiMarks(request) === said)?.[0];
+    const isChoice = ([cardId, request]: readonly [string, string]) =>
+      replyTo ? replyTo.cardId === cardId && isSameRequest(said, request) : stripBidiMarks(request) === said;
+    return [...requests].find(isChoice)?.[0];
   }
   const choice = useAnswer(
     use(AnswersContext),
@@ -69,17 +74,56 @@ export function useChosenCard(
   return choice && chosenBy(choice);
 }
 
-/** Whether the viewer has asked this about a card, and the assistant is still to answer. */
-export function useIsAwaited(viewerId: string, { cardId }: CardQuote, text: string): boolean {
-  const request = useAnswer(
-    use(AnswersContext),
-    viewerId,
-    (message, chat) =>
-      message.replyTo?.cardId === cardId &&
-      saidIn(message) === stripBidiMarks(text) &&
-      progressOf(message, chat) === "awaited",
-  );
-  return request !== undefined;
+/**
+ * Whether the viewer has asked something about a card, and the assistant is still to answer: one of the requests, or else
+ * anything. Where only the assistant reads along, that needs no quote.
+ */
+export function useIsAwaited(
+  viewerId: string,
+  { messageId, cardId }: Pick<CardQuote, "messageId" | "cardId">,
+  requests?: readonly string[],
+): boolean {
+  const people = use(ThreadPeopleContext);
+  const needsQuote = requests !== undefined || people?.isGroup !== false;
+
+  function isRequest(message: Answer): boolean {
+    const said = saidIn(message);
+    if (!said || requests?.every((request) => !isSameRequest(said, request))) return false;
+    if (message.replyTo) return message.replyTo.cardId === cardId;
+    return !needsQuote && (!("id" in message) || message.id > messageId);
+  }
+  return useStorePart(use(AnswersContext), (latest) => {
+    const chat = wholeChat(latest);
+    const request = answerIn(chat, viewerId, isRequest);
+    return request !== undefined && progressOf(request, chat) === "awaited";
+  });
+}
+
+/**
+ * The person may have asked in another language, on another computer. Then the figures in each of the terms tell, of which
+ * the last is what it costs. A date's can have its month among them.
+ */
+function isSameRequest(said: string, request: string): boolean {
+  const own = stripBidiMarks(request);
+  if (said === own) return true;
+  const [first, ...others] = termsIn(said);
+  const [ownFirst, ...ownOthers] = termsIn(own);
+  if (first === ownFirst || others.length !== ownOthers.length || !digitsIn(own)) return false;
+  return others.every((term, place) => {
+    const [figures, ownFigures] = [digitsIn(term), digitsIn(ownOthers[place] ?? "")];
+    const isDate = place < others.length - 1;
+    return (
+      figures === ownFigures || (isDate && (isWithin(figures, ownFigures) || isWithin(ownFigures, figures)))
+    );
+  });
+}
+
+function termsIn(request: string): readonly string[] {
+  return request.split(/\n| · /);
+}
+
+function isWithin(some: string, all: string): boolean {
+  return some !== "" && new RegExp([...some].join(".*")).test(all);
 }
 
 /** What has become of a request. The assistant may take several messages to answer, some of them empty and cancelled. */
@@ -115,15 +159,25 @@ export function useAnswer(
   isAnswer: (message: Answer, chat: Chat) => boolean,
 ): Answer | undefined {
   return useStorePart(conversation, (latest) => {
-    const { sends, history } = latest;
-    const messages = history?.status === "open" ? [...history.messages, ...latest.messages] : latest.messages;
-    const chat = { ...latest, messages };
-    return (
-      sends.findLast((send) => !send.isHidden && isAnswer(send, chat)) ??
-      messages.findLast(
-        (message) =>
-          message.role === "user" && (message.userId ?? viewerId) === viewerId && isAnswer(message, chat),
-      )
-    );
+    const chat = wholeChat(latest);
+    return answerIn(chat, viewerId, (message) => isAnswer(message, chat));
   });
+}
+
+function wholeChat(latest: Chat): Chat {
+  const { history, messages } = latest;
+  return history?.status === "open" ? { ...latest, messages: [...history.messages, ...messages] } : latest;
+}
+
+function answerIn(
+  { sends, messages }: Chat,
+  viewerId: string,
+  isAnswer: (message: Answer) => boolean,
+): Answer | undefined {
+  return (
+    sends.findLast((send) => !send.isHidden && isAnswer(send)) ??
+    messages.findLast(
+      (message) => message.role === "user" && (message.userId ?? viewerId) === viewerId && isAnswer(message),
+    )
+  );
 }

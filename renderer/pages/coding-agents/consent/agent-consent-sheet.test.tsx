@@ -73,9 +73,11 @@ test("whoever closes the passkey’s prompt, or isn’t heard, can answer again 
   await expect.element(sheet).not.toBeInTheDocument();
 });
 
-test("a choice stays while the same agent asks again", async () => {
+test("a choice stays while the same agent asks again, also for less", async () => {
   const { answer, open } = await show(CODEX);
   await page.getByRole("radio", { name: "Read only" }).click();
+  await open({ ...CODEX, id: "r2", asksAllChats: false });
+  await expect.element(page.getByRole("radio", { name: "Read only" })).toBeChecked();
   await open({ ...CODEX, id: "r2" });
   await press("Connect");
   await expect.poll(() => answer.mock.calls).toEqual([["r2", { approve: true, scopes: ["read"] }]]);

@@ -57,7 +57,11 @@ export function AgentConsentSheet({ request, answer, onClose }: Props) {
   return (
     <Dialog size="small" open={request !== undefined} onOpenChange={onClose}>
       {shown && (
-        <AgentConsentChoice key={String(termsOf(shown))} request={shown} {...{ terms, answer, onClose }} />
+        <AgentConsentChoice
+          key={`${shown.clientName} ${shown.redirectHost}`}
+          request={shown}
+          {...{ terms, answer, onClose }}
+        />
       )}
     </Dialog>
   );
@@ -70,10 +74,12 @@ function termsOf(request: AgentConnectRequest): Terms {
 
 type ChoiceProps = Props & Readonly<{ request: AgentConnectRequest; terms: ReadTerms }>;
 
-/** An agent that asks for the same again leaves the person's choice as it is. */
+/** An agent that asks again, also for more, leaves the person's choice as it is. */
 function AgentConsentChoice(props: ChoiceProps) {
   const { request } = props;
-  const [choice, setChoice] = useState(() => firstConsentChoice(consentChoices(request)));
+  const [picked, setChoice] = useState<ConsentChoice>();
+  const choices = consentChoices(request);
+  const choice = picked && choices.includes(picked) ? picked : firstConsentChoice(choices);
   return <AgentConsent key={request.id} {...props} {...{ choice, setChoice }} />;
 }
 
