@@ -7,6 +7,9 @@ import { button, signedInWindow, signInByPhone, startSignedIn } from "./harness/
 
 const MAYAS_NUMBER = "5550100101";
 
+/** Half a minute of silence. */
+const SOUND = `RIFF\x24\0\x04\0WAVEfmt \x10\0\0\0\x01\0\x01\0\x40\x1f\0\0\x40\x1f\0\0\x01\0\x08\0data\0\0\x04\0${" ".repeat(0x40000)}`;
+
 const inCall = (page: Page, name: string) =>
   page.getByRole("region", { name: /^Call: / }).getByRole("button", { name, exact: true });
 
@@ -37,7 +40,14 @@ test("a call goes on when its chat is archived, and ends when that is gone or on
   await expect.poll(robin.system.windows).toHaveLength(1);
   await inCall(maya.page, "Leave call").click();
 
+  const note = { filename: "note.wav", mimeType: "audio/wav", content: SOUND };
+  chat.sendFile({ thread: threads.maya, by: people.maya, ...note });
+  await openChat(robin.page, threads.maya);
+  await button(robin.page, "Play note.wav").click();
+  const isSilent = () => robin.page.locator("audio").evaluate((audio: HTMLAudioElement) => audio.paused);
+  await expect.poll(isSilent).toBe(false);
   await talkIn(threads.maya, "Call Maya");
+  expect(await isSilent()).toBe(true);
   chat.block({ by: people.maya, person: people.robin });
   for (const { page } of [robin, maya]) await inCall(page, "Mute").waitFor({ state: "detached" });
   await expect.poll(media.open).toBe(0);

@@ -58,6 +58,7 @@ test("only the answer to its own question is said on the phone, and only while t
   const leave = () => openChat(page, chat.world.threads.maya);
   await page.route(/\/cancel$/, (request) => leave().then(() => request.continue()), { times: 1 });
   await button(page, "Cancel").last().click();
+  await button(page, "End call").click();
   await page.getByText("The call couldn’t be canceled").waitFor();
 
   // What has been written since hides the call that is asked something.

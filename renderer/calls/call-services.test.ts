@@ -255,6 +255,31 @@ test("whoever leaves a call isn't counted in it, however late the service hears 
   expect(await later).toEqual({});
 });
 
+test("two people's call is over for whoever has left it, though the other is counted there for a moment", async () => {
+  const { services, call, answer, list, queryClient } = await setUp();
+  list(thread("ana", "direct", ["me", "ana"]));
+  answer({
+    "api/v1/calls/presence": { counts: { ana: 2, hikers: 3 } },
+    "api/v1/threads/ana/call/join": ENTRANCE,
+  });
+  const query = groupCallPresenceQuery(services.groupCalls, "ana,hikers");
+  const counts = () => Object.fromEntries(queryClient.getQueryData(query.queryKey) ?? []);
+  call.join("ana");
+  await expect.poll(() => call.getSnapshot().phase).toBe("connected");
+  await queryClient.fetchQuery(query);
+  expect(counts()).toEqual({ ana: 1, hikers: 3 });
+
+  answer({ "api/v1/calls/presence": { counts: { ana: 1, hikers: 3 } } });
+  void call.leave();
+  expect(counts()).toEqual({ hikers: 3 });
+  await queryClient.fetchQuery(query);
+  expect(counts()).toEqual({ hikers: 3 });
+  // They have called again.
+  await vi.advanceTimersByTimeAsync(10_000);
+  await queryClient.fetchQuery(query);
+  expect(counts()).toEqual({ ana: 1, hikers: 3 });
+});
+
 test("the account's end leaves the call, lets the display sleep and keeps nothing running", async () => {
   const { services, call, room, setDisplayAwake, asked, update, queryClient } = await setUp();
   call.join("hikers");

@@ -64,6 +64,8 @@ const ownPartSchema = z.object({
 const CLOCK_ERROR_MS = 2000;
 /** Nothing waits longer for a service that doesn't answer. */
 const LATEST_LEAVE_MS = 3000;
+/** Whoever is left alone in two people's call is in it for so long still. */
+const LAST_TO_LEAVE_MS = 6000;
 
 /** The media library is large, and waits for a call. */
 const callRoom = onDemand(() => import("./room/open-call-room"));
@@ -146,6 +148,9 @@ export function createCallServices(
       return caller && fullNameOf(caller, members);
     },
   });
+  const joinedThread = selectFrom(call, (state) => (isInGroupCall(state) ? state.threadId : undefined));
+  /** Two people's call that the person has been in last, and which is over with that. */
+  let over: Readonly<{ threadId: string; at: number }> | undefined;
   const endings: (() => void)[] = [];
   /** The invitations whose callers have been given a chat. */
   const prepared = new Set<string>();
@@ -175,6 +180,7 @@ export function createCallServices(
           notifyOnChangeProps: ["dataUpdatedAt"],
         }).subscribe(invitations.recheck),
         chat.callCards.subscribe(incoming.receive),
+        followOwnEnd(),
         endWithReason({ call, api, viewerId, chat, queryClient }),
       );
     },
@@ -197,7 +203,24 @@ export function createCallServices(
     const own = isInGroupCall(state) && state.threadId;
     const people = own && counts.get(own);
     if (people) counts.set(own, people - 1);
+    if (over && Date.now() - over.at < LAST_TO_LEAVE_MS) counts.delete(over.threadId);
     return counts;
+  }
+
+  /** Nobody is asked to join the call that they have just ended. */
+  function followOwnEnd(): () => void {
+    let before: string | undefined;
+    return joinedThread.subscribe(() => {
+      const ended = before;
+      before = joinedThread.getSnapshot();
+      const isOver = ended !== undefined && chat.threads.peek(ended)?.kind === "direct";
+      over = isOver ? { threadId: ended, at: Date.now() } : undefined;
+      if (isOver)
+        queryClient.setQueriesData<ReadonlyMap<string, number>>(
+          { queryKey: groupCallQueryKeys.presence() },
+          (counts) => counts && new Map([...counts].filter(([threadId]) => threadId !== ended)),
+        );
+    });
   }
 
   /** A call opens beside its chat, and a person's first call comes before there is one. */

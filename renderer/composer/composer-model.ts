@@ -9,7 +9,7 @@ import type { DictationActions, DictationState } from "./dictation/dictation";
 import type { VoiceSource } from "./dictation/voice-input";
 import type { MessageEdit } from "./message-edits";
 import type { SetAside } from "./set-aside";
-import type { Uploader, UploadItem, UploadNotice } from "./upload-item";
+import type { TakenItem, Uploader, UploadItem, UploadNotice } from "./upload-item";
 
 /**
  * One object for the composer's whole life. Its owner doesn't follow `state`, so a key press draws the parts that
@@ -116,6 +116,7 @@ export type ComposerActions = Readonly<{
   /** Shows the failure of a send that the owner made around the composer. */
   watchSend(send: Promise<unknown>): void;
   remove(itemId: string): void;
+  takeOut(itemId: string): TakenItem | undefined;
   retry(itemId: string): void;
   removeCard(cardId: string): void;
   /** False when the text is too long for a card. */

@@ -175,6 +175,11 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       );
     },
     remove: (itemId) => change({ notice: undefined }, () => uploads.remove(itemId)),
+    takeOut(itemId) {
+      const taken = uploads.takeOut(itemId);
+      change({ notice: undefined });
+      return taken;
+    },
     retry: (itemId) => change({ notice: undefined }, () => uploads.retry(itemId)),
     removeCard: (cardId) => change({ cards: writing().cards.filter(({ id }) => id !== cardId) }),
     editCard(cardId, text) {

@@ -15,6 +15,14 @@ export type UploadItem = Readonly<{
   receipt?: MessageAttachment;
 }>;
 
+/** One that was taken out, perhaps by a slip. */
+export type TakenItem = Readonly<{
+  /** Its upload begins anew, if it wasn't done. */
+  restore(): void;
+  /** Nobody can have it back any more. */
+  forget(): void;
+}>;
+
 export type Uploader = Readonly<{
   /** What is sent before it is uploaded goes on without the composer. Otherwise a send waits for it. */
   finishesSent?: boolean;

@@ -129,8 +129,12 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
       muted: !before || isMuted,
       camera: isCameraOn,
       backgroundBlur: needs.backgroundBlur?.getSnapshot() === true,
+      // As calls mostly do, until the service has said so: its answer then moves no control.
       supports: {
         ...INITIAL_GROUP_CALL_STATE.supports,
+        hand: true,
+        reactions: true,
+        screen: needs.listScreenSources !== undefined,
         camera,
         backgroundBlur: camera && needs.backgroundBlur !== undefined,
       },

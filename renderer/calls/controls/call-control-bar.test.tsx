@@ -53,6 +53,12 @@ test.for<[what: string, state: Partial<GroupCallState>, controls: string[], invi
     ["(Unmute)", "Leave call"],
   ],
   [
+    // None of them comes in later, and pushes another from under the pointer.
+    "while a call with others is opening",
+    { phase: "connecting", canPublish: false },
+    ["Mute", "(Turn camera on)", "Camera", "(Share screen)", "(Raise hand)", "(React)", ...LEAVING],
+  ],
+  [
     "without blur and with one camera",
     { supports: { ...connectedCall().supports, backgroundBlur: false, endCall: false } },
     ["Mute", "Turn camera on", "Share screen", "Raise hand", "React", "Leave call"],

@@ -37,7 +37,10 @@ export function hasOthers(
 
 /** In their order. Whatever is on stays in reach, so that it can be turned off. */
 export function shownControls(state: ControlBarState): readonly ControlKey[] {
-  const { supports, hasOthers: isInCompany, canPublish, camera, sharing, changing, handRaised } = state;
+  const { supports, hasOthers: isInCompany, camera, sharing, changing, handRaised } = state;
+  // Only an open call says that one is in its audience. With the few others, all controls are there from the start:
+  // two more would push “Mute” and “Leave call” from under the pointer.
+  const canPublish = state.canPublish || !isGroupCallConnected(state);
   const isShown: Readonly<Record<ControlKey, boolean>> = {
     microphone: true,
     camera: supports.camera && (camera || (isInCompany && canPublish)),

@@ -1,6 +1,5 @@
 import { useId } from "react";
-import type { AudioDeviceMenu } from "@/renderer/calls/devices/use-audio-device-choices";
-import { useAudioDeviceChoices } from "@/renderer/calls/devices/use-audio-device-choices";
+import type { AudioDeviceChoices, AudioDeviceMenu } from "@/renderer/calls/devices/use-audio-device-choices";
 import { ChoiceRow } from "@/renderer/design/composites/fields/choice-row";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
@@ -14,12 +13,16 @@ import { MicrophoneAccessPrompt } from "./microphone-access-prompt";
 import { MicrophoneCheck } from "./microphone-check";
 import { SpeakerCheck } from "./speaker-check";
 
-type Props = Readonly<{ devices: LocalSetting<AudioDevices>; microphone: Microphone }>;
+type Props = Readonly<{
+  devices: LocalSetting<AudioDevices>;
+  microphone: Microphone;
+  /** Nothing until the devices are known. */
+  choices: AudioDeviceChoices | undefined;
+}>;
 
 /** What calls are heard and spoken through, each with a way to try it. */
-export function CallDeviceSettings({ devices, microphone }: Props) {
+export function CallDeviceSettings({ devices, microphone, choices }: Props) {
   const chosen = useStore(devices);
-  const choices = useAudioDeviceChoices(devices);
   if (!choices) return <Spinner size={16} label={rendererCopy["voice_call.devices.loading"]} />;
 
   const asked: Microphone = {

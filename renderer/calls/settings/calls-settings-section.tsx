@@ -1,5 +1,7 @@
+import { useAudioDeviceChoices } from "@/renderer/calls/devices/use-audio-device-choices";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
+import { LatePart } from "@/renderer/design/composites/layout/late-part";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
 import type { Microphone } from "@/renderer/platform/host/media-devices";
@@ -17,17 +19,19 @@ type Props = Readonly<{
 }>;
 
 export function CallsSettingsSection({ devices, microphone, hiddenFromCaptures }: Props) {
+  const choices = useAudioDeviceChoices(devices);
   return (
     <>
       <PageHeader intro={rendererCopy["settings.calls.lead"]}>
         {rendererCopy["command_menu.calls"]}
       </PageHeader>
-      <CallDeviceSettings devices={devices} microphone={microphone} />
-      {hiddenFromCaptures && (
-        <OptionGroup title={rendererCopy["settings.calls.floating_window"]}>
-          <HideFromCapturesSwitch preference={hiddenFromCaptures} />
-        </OptionGroup>
-      )}
+      <LatePart isPending={!choices} part={<CallDeviceSettings {...{ devices, microphone, choices }} />}>
+        {hiddenFromCaptures && (
+          <OptionGroup title={rendererCopy["settings.calls.floating_window"]}>
+            <HideFromCapturesSwitch preference={hiddenFromCaptures} />
+          </OptionGroup>
+        )}
+      </LatePart>
     </>
   );
 }

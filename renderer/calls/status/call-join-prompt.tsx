@@ -74,18 +74,23 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
   );
 }
 
+/** Nobody sees that a call has come, and is there with the pointer, within it. */
+const NOTICE_MS = 1000;
+
 /**
- * It can come under a pointer that rests where Send was. Who has written something by then and hasn't moved the pointer
- * means to send that.
+ * It can come under a pointer that rests where Send was, or that is on its way there. Who has written something by then and
+ * hasn't moved the pointer since means to send that.
  */
 function usePointedPresses(isOpen: boolean) {
   const isPointedAt = useRef(false);
+  const openedAt = useRef(0);
   useEffect(() => {
-    if (!isOpen) isPointedAt.current = false;
+    if (isOpen) openedAt.current = Date.now();
+    else isPointedAt.current = false;
   }, [isOpen]);
   return {
     onPointerMove() {
-      isPointedAt.current = true;
+      isPointedAt.current ||= Date.now() - openedAt.current > NOTICE_MS;
     },
     onClickCapture(event: MouseEvent) {
       const { pointerType } = event.nativeEvent as PointerEvent;

@@ -1,5 +1,5 @@
 import { StrictMode } from "react";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { CallJoinPrompt } from "./call-join-prompt";
@@ -21,6 +21,8 @@ test.for<[label: string, state: ThreadCallState, callee?: string]>([
 });
 
 test("the prompt waits while a message is about to be sent where it comes, and for no other pointer", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  onTestFinished(() => void vi.useRealTimers());
   const onJoin = vi.fn();
   const composer = (state: ThreadCallState, isWritten = true) => (
     <form style={{ display: "flex" }}>
@@ -42,6 +44,15 @@ test("the prompt waits while a message is about to be sent where it comes, and f
   await rerender(composer(JOIN));
   join.element().dispatchEvent(new PointerEvent("click", { bubbles: true, pointerType: "mouse" }));
   expect(onJoin).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1001);
+  await join.click();
+  expect(onJoin).toHaveBeenCalledOnce();
+
+  // The pointer is on its way to Send as the prompt comes.
+  await rerender(composer(START));
+  await expect.element(join).not.toBeInTheDocument();
+  await page.getByRole("button", { name: "Attach" }).hover();
+  await rerender(composer(JOIN));
   await join.click();
   expect(onJoin).toHaveBeenCalledOnce();
 

@@ -3,7 +3,7 @@ import type { PastedText } from "@/renderer/chat/model/draft";
 import { CARD_CHANGES, type DraftPartStore } from "@/renderer/chat/outbox/draft-parts";
 import { useOfferBack } from "@/renderer/composer/frame/use-offer-back";
 import { firstWords } from "@/renderer/composer/paste/pasted-text";
-import type { UploadItem } from "@/renderer/composer/upload-item";
+import type { TakenItem, UploadItem } from "@/renderer/composer/upload-item";
 import { focusElement } from "@/renderer/design/composites/dialogs/focus";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CloseIcon } from "@/renderer/design/foundation/icons/icons";
@@ -26,6 +26,8 @@ import { useCardKeys } from "./use-card-keys";
 type Props = Readonly<{
   items: readonly UploadItem[];
   onRemove(itemId: string): void;
+  /** In place of that, where it can be had back. */
+  onTakeOut?(itemId: string): TakenItem | undefined;
   onRetry(itemId: string): void;
   /** The long texts that were pasted, where there may be any. */
   cards?: readonly PastedText[];
@@ -58,6 +60,7 @@ const pastedTextEditor = onDemand(() => import("./pasted-text-editor"));
 export function AttachmentStrip({
   items,
   onRemove,
+  onTakeOut,
   onRetry,
   cards = NO_CARDS,
   onRemoveCard,
@@ -93,7 +96,11 @@ export function AttachmentStrip({
         <FileChip item={item} onRetry={() => onRetry(item.id)} />
       ),
     removeLabel: rendererCopy["chat.composer.remove_attachment"],
-    remove: () => onRemove(item.id),
+    remove() {
+      if (!onTakeOut) return onRemove(item.id);
+      const taken = onTakeOut(item.id);
+      if (taken) offerBack(item.filename, taken.restore, taken.forget);
+    },
   });
   const cardTile = (card: PastedText): Tile => ({
     key: cardKeys.get(card.id) ?? card.id,

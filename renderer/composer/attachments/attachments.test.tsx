@@ -134,6 +134,9 @@ describe("the tray", () => {
     await expect.element(field).toHaveFocus();
     await expect.poll(() => tray.element().children.length).toBe(1);
     expect(items()).toEqual(["sea.jpg uploaded"]);
+
+    await button("Undo").click();
+    expect(items()).toEqual(["sea.jpg uploaded", "plan.pdf uploaded"]);
   });
 
   test("no key that removes something sends the rest, and letters find the field from there", async () => {

@@ -30,6 +30,7 @@ export function ComposerStrip() {
           <AttachmentStrip
             {...shown}
             onRemove={actions.remove}
+            onTakeOut={actions.takeOut}
             onRemoveCard={actions.removeCard}
             onRestoreCard={(card) => actions.takeBack({ ...EMPTY_DRAFT, pastedTexts: [card] })}
             onFocusLeft={(event) => focusAfterRemoval(event, meta)}

@@ -76,6 +76,21 @@ test("a removed upload is aborted, and discarded if the service answers anyway",
   expect([signal.aborted, shown()]).toEqual([true, []]);
 });
 
+test("what was taken out by a slip is had back as it was, and discarded only once nobody can", async () => {
+  const { queue, upload, idAt, discarded, shown, becomes } = setUp({ restored: [receipt("a")] });
+  queue.add([text("b")]);
+  const first = await upload(0);
+  const taken = [queue.takeOut(idAt(0)), queue.takeOut(idAt(0))];
+  expect([first.signal.aborted, shown()]).toEqual([true, []]);
+  for (const each of taken) each?.restore();
+  for (const each of taken) each?.forget();
+  (await upload(1)).finish();
+  await becomes("a uploaded", "b uploaded");
+  expect(discarded).toEqual([]);
+  queue.takeOut(idAt(0))?.forget();
+  expect(discarded).toEqual(["a"]);
+});
+
 describe("a send", () => {
   test("waits for every upload, and keeps its places until it is settled", async () => {
     const { queue, upload, becomes, notices, discarded } = setUp({ restored: ["a", "b"].map(receipt) });

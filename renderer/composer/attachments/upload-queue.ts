@@ -7,7 +7,7 @@ import {
   WAITING_FILE,
   WAITING_PROTOCOL,
 } from "@/renderer/chat/outbox/draft-parts";
-import type { Uploader, UploadItem, UploadNotice } from "@/renderer/composer/upload-item";
+import type { TakenItem, Uploader, UploadItem, UploadNotice } from "@/renderer/composer/upload-item";
 import type { ConvertHeif, PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createObservableValue } from "@/renderer/platform/state/observable";
@@ -24,6 +24,8 @@ export type UploadQueue = Readonly<{
   subscribe(listener: () => void): () => void;
   add(files: readonly File[]): void;
   remove(id: string): void;
+  /** The same for somebody who may want it back. */
+  takeOut(id: string): TakenItem | undefined;
   /** Puts those of another draft in front. What is still uploading goes on, and nothing is dropped for room. */
   putBack(attachments: readonly DraftAttachment[]): void;
   retry(id: string): void;
@@ -107,6 +109,26 @@ export function createUploadQueue(options: Options): UploadQueue {
 
     remove,
 
+    takeOut(id) {
+      const item = itemOf(id);
+      if (isDisposed || !item) return undefined;
+      const work = works.get(id);
+      work?.attempt?.abort();
+      works.delete(id);
+      items.set(items.getSnapshot().filter((each) => each !== item));
+      let isBack = false;
+      return {
+        restore() {
+          if (isDisposed || isBack) return;
+          isBack = true;
+          if (work) works.set(id, { ...work, attempt: undefined });
+          items.set([...items.getSnapshot(), work ? { ...item, phase: phaseOf(work) } : item]);
+          resume();
+        },
+        forget: () => isBack || giveUp(item),
+      };
+    },
+
     putBack(attachments) {
       putInFront(attachments.map(itemHolding));
       resume();
@@ -115,7 +137,7 @@ export function createUploadQueue(options: Options): UploadQueue {
     retry(id) {
       const work = works.get(id);
       if (!work || itemOf(id)?.phase !== "failed") return;
-      change(id, { phase: work.prepared ? "uploading" : "preparing" });
+      change(id, { phase: phaseOf(work) });
       void run(work);
     },
 
@@ -268,6 +290,10 @@ export function createUploadQueue(options: Options): UploadQueue {
         ...(isPicture && { kind: "image", objectUrl: URL.createObjectURL(content) }),
       });
     return prepared;
+  }
+
+  function phaseOf({ prepared }: Work): UploadItem["phase"] {
+    return prepared ? "uploading" : "preparing";
   }
 
   /** As its message shows it until the service has it. */

@@ -1,9 +1,27 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { HoldRowContext } from "@/renderer/transcript/list/use-held-row";
 import { attachment, CLIP_URL, showMedia } from "@/renderer/transcript/media/testing/sample-media";
+import { silenceOthers } from "@/renderer/transcript/media/video-playback";
 import { AudioAttachmentPlayer } from "./audio-attachment-player";
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
+
+test("a sound keeps its row while it plays, and gives way to a call", async () => {
+  const letGo = vi.fn();
+  const hold = vi.fn(() => letGo);
+  const file = attachment("note.m4a", { mimeType: "audio/mp4", url: CLIP_URL });
+  await showMedia(
+    <HoldRowContext value={hold}>
+      <AudioAttachmentPlayer file={file} />
+    </HoldRowContext>,
+  );
+  await button("Play note.m4a").click();
+  await expect.poll(() => hold.mock.calls.length).toBe(1);
+  expect(letGo).not.toHaveBeenCalled();
+  silenceOthers();
+  await expect.poll(() => letGo.mock.calls.length).toBe(1);
+});
 
 test("a sound that can’t be played says so, and a press loads it again", async () => {
   const file = attachment("note.m4a", { mimeType: "audio/mp4", url: `${location.origin}/missing.m4a` });

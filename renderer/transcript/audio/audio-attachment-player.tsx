@@ -5,6 +5,7 @@ import { ICON_PLANS } from "@/renderer/design/foundation/icons/icon-plans";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ToolActivityChip } from "@/renderer/transcript/files/file-chip";
 import { filePresentation } from "@/renderer/transcript/files/file-presentation";
+import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import { playableAddress } from "@/renderer/transcript/media/media-addresses";
 import { formatMediaDuration, mediaLabel } from "@/renderer/transcript/media/media-label";
 import { silenceOthers, tryToPlay } from "@/renderer/transcript/media/video-playback";
@@ -23,6 +24,8 @@ export function AudioAttachmentPlayer({ file }: Readonly<{ file: MessageAttachme
   const length = duration === undefined ? undefined : formatMediaDuration(duration);
   const isSeekable = !hasFailed && duration !== undefined && (isPlaying || position > 0);
 
+  // It is heard to its end, however far the chat goes on meanwhile.
+  useHeldRow(isPlaying);
   useEffect(() => {
     const element = audio.current;
     return () => element?.pause();

@@ -5,6 +5,8 @@ import { YOUTUBE_PLAYER_ORIGIN } from "@/packages/app-config/service-addresses";
 import type { LinkPreview } from "@/renderer/chat/model/link-preview";
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
+import { numberedRows, textRow } from "@/renderer/transcript/list/testing/sample-rows";
+import { expectAt, showTranscript } from "@/renderer/transcript/list/testing/show-transcript";
 import { LinkCard } from "./link-card";
 
 const VIDEO = `${YOUTUBE_PLAYER_ORIGIN}/embed/1`;
@@ -108,6 +110,18 @@ test("one video plays at a time, in a sandbox and its poster's place, until it l
   );
   view.scrollTop = 1500;
   await expect.poll(frames).toEqual([]);
+});
+
+test("what others write doesn’t push a video that plays out of view", async () => {
+  const preview = { url: "https://www.example.com/a", title: "River loop", embedUrl: VIDEO };
+  const linkPreview = { ...preview, placement: "below", additionalPreviews: [] } as const;
+  const list = await showTranscript({ rows: [...numberedRows(0, 30), textRow("video", { linkPreview })] });
+  await page.getByRole("button", { name: "Play" }).click();
+  const top = list.topOf("video");
+  list.edit((rows) => [...rows, ...numberedRows(30, 60)]);
+  await list.rest();
+  expect(frames()).toEqual(["River loop"]);
+  expectAt(list.topOf("video"), top);
 });
 
 test("a post shows its text and its author, but only from its own site", async () => {

@@ -1,7 +1,8 @@
-import { type RefObject, useEffect, useId } from "react";
+import { type RefObject, use, useEffect, useId } from "react";
 import { watchInView } from "@/renderer/design/foundation/hooks/use-in-view";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { HoldStillContext } from "@/renderer/transcript/transcript-contexts";
 
 const currentPlayer = createObservableValue<string | undefined>(undefined);
 
@@ -10,6 +11,7 @@ export function useExclusivePlayback(
   element: RefObject<Element | null>,
 ): Readonly<{ playing: boolean; play(): void }> {
   const id = useId();
+  const holdStill = use(HoldStillContext);
   const playing = useStorePart(currentPlayer, (current) => current === id);
 
   useEffect(() => {
@@ -28,5 +30,11 @@ export function useExclusivePlayback(
     };
   }, [playing, element, id]);
 
-  return { playing, play: () => currentPlayer.set(id) };
+  function play() {
+    // New messages would push it out of view, and so end it.
+    holdStill();
+    currentPlayer.set(id);
+  }
+
+  return { playing, play };
 }

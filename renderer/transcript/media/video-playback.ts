@@ -6,11 +6,11 @@ export function tryToPlay(video: HTMLMediaElement): void {
 
 let lastHeard: WeakRef<HTMLMediaElement> | undefined;
 
-/** For whatever begins to play with its sound: only one is heard at a time. */
-export function silenceOthers(element: HTMLMediaElement): void {
+/** For whatever begins to be heard, such as a call, which has no element: only one thing is at a time. */
+export function silenceOthers(element?: HTMLMediaElement): void {
   const last = lastHeard?.deref();
   if (last !== element) last?.pause();
-  lastHeard = new WeakRef(element);
+  lastHeard = element && new WeakRef(element);
 }
 
 /** Tells how much of the element is in view, whenever that passes nothing or `threshold`. Returns the end of it. */
