@@ -26,7 +26,6 @@ import { PlatformsSettings } from "./general/platforms-settings";
 import { WorkspaceNotificationSettings } from "./notifications/workspace-notification-settings";
 import { WorkspacePrivacySettings } from "./privacy/workspace-privacy-settings";
 import { WorkspaceShortcutSettings } from "./shortcuts/workspace-shortcut-settings";
-import { TextVeskRow } from "./texting/text-vesk-row";
 
 type Props = Readonly<{
   session: AccountSession;
@@ -85,11 +84,12 @@ function useSettingsPanes(props: Props): SettingsPanes {
         </GeneralSettings>
       ),
       platforms: (
-        <PlatformsSettings>
-          {host.system.offersImessageSetup && (
-            <TextVeskRow session={session} region={host.system.region} onOpen={leaveToThread} />
-          )}
-        </PlatformsSettings>
+        <PlatformsSettings
+          session={session}
+          region={host.system.region}
+          offersTexting={host.system.offersImessageSetup}
+          onOpen={leaveToThread}
+        />
       ),
       privacy: <WorkspacePrivacySettings session={session} sessionActions={sessionActions} />,
       connectors: <WorkspaceConnectorsPage session={session} sharing={host.sharing} />,

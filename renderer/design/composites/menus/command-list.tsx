@@ -1,6 +1,16 @@
 import { Autocomplete } from "@base-ui/react/autocomplete";
-import { createContext, type KeyboardEvent, type ReactNode, type Ref, use, useId, useMemo } from "react";
+import {
+  createContext,
+  type KeyboardEvent,
+  type ReactNode,
+  type Ref,
+  use,
+  useId,
+  useMemo,
+  useState,
+} from "react";
 import { isEscape, keepComposition } from "@/renderer/design/composites/events/escape-key";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { textDirectionOf } from "@/renderer/design/foundation/typography/text-direction-of";
@@ -33,35 +43,56 @@ export const CommandList = {
 };
 
 type Query = Readonly<{ value: string; onValueChange(text: string): void }>;
+type Context = Query &
+  Readonly<{
+    /** Nothing is chosen yet, so the first item isn't shown as that, and Enter leaves it. */
+    isUnchosen: boolean;
+    choose(): void;
+  }>;
 type Content = Readonly<{ children?: ReactNode }>;
 
-const CommandListQueryContext = createContext<Query>({ value: "", onValueChange() {} });
+const CommandListContext = createContext<Context>({
+  value: "",
+  onValueChange() {},
+  isUnchosen: false,
+  choose() {},
+});
 
 type RootProps = Query &
   Content &
   Readonly<{
     /** Flat, or groups that hold theirs in `items`. */
     items: readonly unknown[];
-    /** Where a pick sends something, nothing is highlighted before the person has typed or moved. */
+    /** Where a pick sends something, an Enter alone picks nothing: the person has to have typed or moved. */
     picksSend?: boolean;
   }>;
 
 function Root({ items, value, onValueChange, picksSend, children }: RootProps) {
-  const query = useMemo(() => ({ value, onValueChange }), [value, onValueChange]);
+  const [isChosen, setChosen] = useState(false);
+  const isUnchosen = picksSend === true && !isChosen && value.trim() === "";
+  const change = useStableCallback((text: string) => {
+    setChosen(false);
+    onValueChange(text);
+  });
+  const context = useMemo(
+    () => ({ value, onValueChange: change, isUnchosen, choose: () => setChosen(true) }),
+    [value, change, isUnchosen],
+  );
   return (
     <Autocomplete.Root
       items={items}
       mode="none"
       inline
       open
-      autoHighlight={picksSend ? true : "always"}
+      autoHighlight="always"
       keepHighlight
       value={value}
       onValueChange={(text, { reason }) => {
-        if (reason !== "item-press") onValueChange(text);
+        if (reason !== "item-press") change(text);
       }}
+      onItemHighlighted={(_, { reason }) => reason !== "none" && setChosen(true)}
     >
-      <CommandListQueryContext value={query}>{children}</CommandListQueryContext>
+      <CommandListContext value={context}>{children}</CommandListContext>
     </Autocomplete.Root>
   );
 }
@@ -82,7 +113,7 @@ type InputProps = Readonly<{
 }>;
 
 function Input({ label, inputRef, onKeyDown }: InputProps) {
-  const { value, onValueChange } = use(CommandListQueryContext);
+  const { value, onValueChange, isUnchosen, choose } = use(CommandListContext);
   const id = useId();
   const clear = () => onValueChange("");
   return (
@@ -105,7 +136,11 @@ function Input({ label, inputRef, onKeyDown }: InputProps) {
             // Home and End are for the text, as in every field.
             if (/^(Escape|Home|End)$/.test(event.key) || isComposing(event.nativeEvent))
               event.preventBaseUIHandler();
-            if (isEscape(event) && value) {
+            if (isUnchosen && /^(Enter|ArrowDown)$/.test(event.key)) {
+              event.preventDefault();
+              event.preventBaseUIHandler();
+              if (event.key === "ArrowDown") choose();
+            } else if (isEscape(event) && value) {
               event.preventDefault();
               clear();
             } else {
@@ -166,6 +201,7 @@ function Item(props: CommandListItemProps) {
       value={value}
       disabled={disabled}
       aria-current={current || undefined}
+      data-unchosen={use(CommandListContext).isUnchosen || undefined}
       aria-keyshortcuts={keyShortcuts}
       onClick={onClick}
     >

@@ -21,7 +21,7 @@ export function useFoundOrder<Row>(
   return ordered;
 }
 
-type Rows = Readonly<{ items: readonly unknown[] }>;
+type Rows = Readonly<{ id: string; items: readonly unknown[] }>;
 /** `key` is unique among them. */
 type Part<Group> = Group & Readonly<{ key: string }>;
 
@@ -31,17 +31,17 @@ export function useFoundGroups<Group extends Rows>(
   query: string,
   keyOf: (row: Group["items"][number]) => string,
 ): readonly Part<Group>[] {
-  const rows = groups.flatMap((group, at) => group.items.map((item) => ({ item, group, at })));
-  const ordered = useFoundOrder(rows, query, ({ item }) => keyOf(item));
-  const parts: { group: Group; at: number; items: unknown[] }[] = [];
-  for (const { item, group, at } of ordered) {
+  const rows = groups.flatMap((group) => group.items.map((item) => ({ item, group })));
+  const ordered = useFoundOrder(rows, query, ({ item, group }) => `${group.id} ${keyOf(item)}`);
+  const parts: { group: Group; items: unknown[] }[] = [];
+  for (const { item, group } of ordered) {
     const part = parts.at(-1);
-    if (part?.at === at) part.items.push(item);
-    else parts.push({ group, at, items: [item] });
+    if (part?.group === group) part.items.push(item);
+    else parts.push({ group, items: [item] });
   }
-  return parts.map(({ group, at, items }, place) => {
-    const earlier = parts.slice(0, place).filter((part) => part.at === at).length;
-    return { ...group, items, key: `${at} ${earlier}` };
+  return parts.map(({ group, items }, place) => {
+    const earlier = parts.slice(0, place).filter((part) => part.group === group).length;
+    return { ...group, items, key: `${group.id} ${earlier}` };
   });
 }
 
@@ -50,7 +50,13 @@ function orderFound<Row>(
   places: ReadonlyMap<string, number>,
   keyOf: (row: Row) => string,
 ) {
-  const keys = rows.map(keyOf);
+  const counts = new Map<string, number>();
+  const keys = rows.map((row) => {
+    const key = keyOf(row);
+    const count = counts.get(key) ?? 0;
+    counts.set(key, count + 1);
+    return `${count} ${key}`;
+  });
   const late = keys.filter((key) => !places.has(key));
   // Whoever has left keeps their place, and may come back to it.
   const all = late.length > 0 ? new Map(places) : places;

@@ -1,6 +1,8 @@
 import { useState } from "react";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { Stack } from "@/renderer/design/composites/fields/stack";
+import { LatePart } from "@/renderer/design/composites/layout/late-part";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
@@ -64,12 +66,9 @@ export function ConnectedAgentsSection({ inventory, retry, mcpUrl, revoke, insta
     setSetup({});
   }
 
-  return (
-    <Stack gap="lg">
-      <PageHeader intro={rendererCopy["settings.agents.intro"]}>
-        {rendererCopy["settings.agents.title"]}
-      </PageHeader>
-      {inventory && <ConnectedAgentsList {...{ inventory, retry, revoke }} />}
+  const agents = inventory ? (
+    <>
+      <ConnectedAgentsList {...{ inventory, retry, revoke }} />
       {available.length > 0 && (
         <OptionGroup layout="column" title={rendererCopy["connectors.section.available"]}>
           {available.map((preset) => (
@@ -95,14 +94,26 @@ export function ConnectedAgentsSection({ inventory, retry, mcpUrl, revoke, insta
           {rendererCopy[`settings.agents.preset.added.${added.tool}`]}
         </p>
       )}
-      <Button
-        variant="secondary"
-        size="small"
-        className={styles.other}
-        onClick={track("connect_agent", connectOther)}
-      >
-        {rendererCopy["settings.agents.other"]}
-      </Button>
+    </>
+  ) : (
+    <Spinner label={rendererCopy["common.status.checking"]} />
+  );
+
+  return (
+    <Stack gap="lg">
+      <PageHeader intro={rendererCopy["settings.agents.intro"]}>
+        {rendererCopy["settings.agents.title"]}
+      </PageHeader>
+      <LatePart isPending={!inventory} part={agents}>
+        <Button
+          variant="secondary"
+          size="small"
+          className={styles.other}
+          onClick={track("connect_agent", connectOther)}
+        >
+          {rendererCopy["settings.agents.other"]}
+        </Button>
+      </LatePart>
       <AgentSetupSheet setup={setup} mcpUrl={mcpUrl} onClose={() => setSetup(undefined)} />
     </Stack>
   );

@@ -1,4 +1,4 @@
-import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import { queryOptions, skipToken, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import { createLogger } from "@/packages/log/logger";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
@@ -8,7 +8,11 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 const log = createLogger("settings");
 
-const queryKey = ["settings", "background"];
+export const backgroundQuery = (background: BackgroundSetting | undefined) =>
+  queryOptions({
+    queryKey: ["settings", "background"],
+    queryFn: background ? () => background.read() : skipToken,
+  });
 
 const TRAY_TEXTS = {
   "menu-bar": {
@@ -24,13 +28,14 @@ const TRAY_TEXTS = {
 /** How the client runs while it has no window. The switches show what the host holds, also after a failed change. */
 export function BackgroundSettings({ background }: Readonly<{ background: BackgroundSetting }>) {
   const client = useQueryClient();
-  const state = useQuery({ queryKey, queryFn: () => background.read() });
+  const query = backgroundQuery(background);
+  const state = useQuery(query);
   const change = useMutation({
     mutationFn: (changes: Parameters<BackgroundSetting["set"]>[0]) => background.set(changes),
-    onSuccess: (answer) => client.setQueryData(queryKey, answer),
+    onSuccess: (answer) => client.setQueryData(query.queryKey, answer),
     onError: (error) => log.error("Could not change how Vesk runs in the background", { error }),
   });
-  const { data } = state;
+  const data = state.data && { ...state.data, ...(change.isPending && change.variables) };
 
   return (
     <div>

@@ -15,6 +15,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { updateCachedWorkspace } from "@/renderer/platform/workspaces/workspace-page-queries";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
+import styles from "./default-sender-settings.module.css";
 
 type Props = Readonly<{ session: AccountSession }>;
 
@@ -55,13 +56,13 @@ type RowProps = Props &
 
 function DefaultSenderRow({ session, workspace, options, loading, loadFailed }: RowProps) {
   const track = useTrackAction();
-  const { mutate, isPending, isError } = useWorkspaceChange({
+  const { mutate, variables, isPending, isError } = useWorkspaceChange({
     change: (email: string) =>
       clientFor(session.api, createWorkspacesApi).setDefaultSender(workspace.id, email),
     onSuccess: (changed) => void updateCachedWorkspace(session.queryClient, changed),
     failure: rendererCopy["workspace.settings.default_sender_save_failed"],
   });
-  const current = normalized(workspace.defaultSenderEmail ?? "");
+  const current = normalized((isPending ? variables : workspace.defaultSenderEmail) ?? "");
   const hasNone = !loading && options.length === 0;
 
   function detail(): string | undefined {
@@ -72,6 +73,7 @@ function DefaultSenderRow({ session, workspace, options, loading, loadFailed }: 
 
   return (
     <Row
+      className={styles.sender}
       title={<bdi>{workspace.name}</bdi>}
       detail={detail()}
       busy={loading || isPending}

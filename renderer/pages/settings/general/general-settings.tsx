@@ -1,15 +1,17 @@
+import { useQuery } from "@tanstack/react-query";
 import { type ReactNode, useId } from "react";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { ChoiceRow } from "@/renderer/design/composites/fields/choice-row";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
+import { LatePart } from "@/renderer/design/composites/layout/late-part";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
 import type { BackgroundSetting } from "@/renderer/platform/host/system";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 import { useStore } from "@/renderer/platform/state/use-store";
-import { BackgroundSettings } from "./background-settings";
+import { BackgroundSettings, backgroundQuery } from "./background-settings";
 import { LegalLinks } from "./legal-links";
 
 type Props = Readonly<{
@@ -24,27 +26,29 @@ type Props = Readonly<{
 }>;
 
 export function GeneralSettings({ background, messageSounds, callSounds, mapsApp, children }: Props) {
+  const { isLoading } = useQuery(backgroundQuery(background));
   return (
     <>
       <PageHeader>{rendererCopy["settings.general.title"]}</PageHeader>
       {children}
-      {background && <BackgroundSettings background={background} />}
-      <OptionGroup title={rendererCopy["settings.general.sounds"]}>
-        <PreferenceSwitchRow
-          title={rendererCopy["settings.general.message_sounds"]}
-          detail={rendererCopy["settings.general.message_sounds_detail"]}
-          preference={messageSounds}
-        />
-        {callSounds && (
+      <LatePart isPending={isLoading} part={background && <BackgroundSettings background={background} />}>
+        <OptionGroup title={rendererCopy["settings.general.sounds"]}>
           <PreferenceSwitchRow
-            title={rendererCopy["settings.general.call_sounds"]}
-            detail={rendererCopy["settings.general.call_sounds_detail"]}
-            preference={callSounds}
+            title={rendererCopy["settings.general.message_sounds"]}
+            detail={rendererCopy["settings.general.message_sounds_detail"]}
+            preference={messageSounds}
           />
-        )}
-      </OptionGroup>
-      <MapsAppChoice mapsApp={mapsApp} />
-      <LegalLinks />
+          {callSounds && (
+            <PreferenceSwitchRow
+              title={rendererCopy["settings.general.call_sounds"]}
+              detail={rendererCopy["settings.general.call_sounds_detail"]}
+              preference={callSounds}
+            />
+          )}
+        </OptionGroup>
+        <MapsAppChoice mapsApp={mapsApp} />
+        <LegalLinks />
+      </LatePart>
     </>
   );
 }

@@ -1,10 +1,14 @@
-import type { ReactNode } from "react";
+import { useQuery } from "@tanstack/react-query";
+import type { ComponentProps } from "react";
 import { WEB_APP_HOST, WEBSITE_HOST } from "@/packages/app-config/service-addresses";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
+import { Spinner } from "@/renderer/design/composites/fields/spinner";
+import { useLatePart } from "@/renderer/design/composites/layout/late-part";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { BrowserIcon, PhoneIcon } from "@/renderer/design/foundation/icons/icons";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
+import { TextVeskRow, textVeskQuery } from "@/renderer/pages/settings/texting/text-vesk-row";
 import { isInBrowser } from "@/renderer/platform/in-browser";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -29,26 +33,35 @@ const PLATFORMS = [
   },
 ];
 
-/** Where else the person can reach Vesk. The children are rows that come first. */
-export function PlatformsSettings({ children }: Readonly<{ children?: ReactNode }>) {
+type Props = ComponentProps<typeof TextVeskRow> & Readonly<{ offersTexting: boolean }>;
+
+/** Where else the person can reach Vesk. */
+export function PlatformsSettings({ offersTexting, ...texting }: Props) {
   const track = useTrackAction();
+  const { isLoading } = useQuery({ ...textVeskQuery(texting.session), enabled: offersTexting });
+  const { isReady, isLate } = useLatePart(isLoading);
+  const rows = [
+    offersTexting && <TextVeskRow key="text" {...texting} />,
+    ...PLATFORMS.filter(({ id }) => id !== "web" || !isInBrowser()).map(
+      ({ id, title, icon: Icon, address }) => (
+        <Row
+          key={id}
+          title={title}
+          leading={<Icon size={18} />}
+          opens
+          onClick={track(id, () => window.open(address, "_blank", "noopener,noreferrer"))}
+        />
+      ),
+    ),
+  ];
   return (
     <>
       <PageHeader>{rendererCopy["settings.platforms.title"]}</PageHeader>
-      <OptionGroup>
-        {children}
-        {PLATFORMS.filter(({ id }) => id !== "web" || !isInBrowser()).map(
-          ({ id, title, icon: Icon, address }) => (
-            <Row
-              key={id}
-              title={title}
-              leading={<Icon size={18} />}
-              opens
-              onClick={track(id, () => window.open(address, "_blank", "noopener,noreferrer"))}
-            />
-          ),
-        )}
-      </OptionGroup>
+      {isReady ? (
+        <OptionGroup>{isLate ? [...rows.slice(1), rows[0]] : rows}</OptionGroup>
+      ) : (
+        <Spinner label={rendererCopy["common.status.checking"]} />
+      )}
     </>
   );
 }

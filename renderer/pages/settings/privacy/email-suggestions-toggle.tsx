@@ -14,7 +14,7 @@ export function EmailSuggestionsToggle({
   emailSuggestions,
 }: Readonly<{ emailSuggestions: EmailSuggestionsApi }>) {
   const track = useTrackAction();
-  const { enabled, isSaving, hasFailed, change } = useServiceSwitch({
+  const { chosen, isSaving, hasFailed, change } = useServiceSwitch({
     title: rendererCopy["email_suggestions.title"],
     queryKey: userQueryKeys.emailSuggestions(),
     read: emailSuggestions.read,
@@ -26,8 +26,8 @@ export function EmailSuggestionsToggle({
         <SwitchRow
           title={rendererCopy["email_suggestions.title"]}
           detail={rendererCopy["email_suggestions.detail"]}
-          checked={enabled ?? false}
-          disabled={enabled === undefined}
+          checked={chosen ?? false}
+          disabled={chosen === undefined}
           busy={isSaving}
           onCheckedChange={track("email_suggestions", change)}
         />

@@ -11,22 +11,26 @@ type Props = Readonly<{ presence: Pick<PresenceStore, "visibility" | "setVisibil
 
 export function LastSeenToggle({ presence }: Props) {
   const track = useTrackAction();
-  const { enabled, isSaving, isUnsaved, change } = useServiceSwitch({
+  const { enabled, chosen, isSaving, isUnsaved, change } = useServiceSwitch({
     title: rendererCopy["settings.last_seen_online.toggle"],
     queryKey: presenceQueryKeys.visibility(),
     read: presence.visibility,
     save: presence.setVisibility,
   });
-  const effect = enabled ? "settings.last_seen_online.on" : "settings.last_seen_online.off";
+  const isOn = enabled ?? true;
+  const effect = rendererCopy[isOn ? "settings.last_seen_online.on" : "settings.last_seen_online.off"];
   return (
     <>
       <OptionGroup
         title={rendererCopy["settings.last_seen_online.title"]}
-        description={enabled !== undefined && rendererCopy[effect]}
+        // It has its room before anybody knows whether it holds.
+        description={
+          <span style={{ visibility: enabled === undefined ? "hidden" : undefined }}>{effect}</span>
+        }
       >
         <SwitchRow
           title={rendererCopy["settings.last_seen_online.toggle"]}
-          checked={enabled ?? true}
+          checked={chosen ?? true}
           disabled={enabled === undefined}
           busy={isSaving}
           onCheckedChange={track("show_last_seen_online", change)}

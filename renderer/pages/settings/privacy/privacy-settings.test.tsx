@@ -301,3 +301,13 @@ test.each<[string, BackupEmailStatus, PasskeyInventory]>([
   await renderScreen(<Section services={createServices()} backupEmail={status} inventory={inventory} />);
   expect(await accessibilityFaults()).toEqual([]);
 });
+
+test("nothing slides away from under the hand as the passkeys arrive", async () => {
+  const services = createServices();
+  const { rerender } = await renderScreen(<Section services={services} inventory={{ kind: "checking" }} />);
+  const connectors = page.getByRole("button", { name: "Connectors" });
+  await expect.element(page.getByText("Looking for your passkeys")).toBeVisible();
+  await expect.element(connectors).not.toBeInTheDocument();
+  await rerender(<Section services={services} inventory={{ kind: "known", passkeys: [] }} />);
+  await expect.element(connectors).toBeVisible();
+});

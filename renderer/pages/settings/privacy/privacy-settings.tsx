@@ -3,6 +3,7 @@ import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
+import { LatePart } from "@/renderer/design/composites/layout/late-part";
 import { MailIcon, PhoneIcon } from "@/renderer/design/foundation/icons/icons";
 import { useSectionFailure } from "@/renderer/design/foundation/notices/use-section-failure";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
@@ -66,9 +67,13 @@ export function PrivacySettings({ phoneNumber, email, passkeys, backupEmail, ...
         )}
       </OptionGroup>
       <ValidationMessage>{failure.message}</ValidationMessage>
-      {passkeys && <PasskeySettings {...passkeys} />}
-      {children}
-      <YourDataSettings {...{ deleteAccount, sharedWorkspaces }} />
+      <LatePart
+        isPending={passkeys?.inventory.kind === "checking"}
+        part={passkeys && <PasskeySettings {...passkeys} />}
+      >
+        {children}
+        <YourDataSettings {...{ deleteAccount, sharedWorkspaces }} />
+      </LatePart>
     </Stack>
   );
 }

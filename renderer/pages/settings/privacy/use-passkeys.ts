@@ -52,7 +52,7 @@ export function usePasskeys(
     retry: () => void reading.refetch(),
     async add() {
       const outcome = await passkeys.add(signal);
-      await Promise.all([queryClient.resetQueries({ queryKey: query.queryKey }), refreshProfile()]);
+      await Promise.all([queryClient.invalidateQueries({ queryKey: query.queryKey }), refreshProfile()]);
       if (outcome === "existing") throw new Error(outcome);
     },
     remove: (id) => endWith(passkeys.remove(id, signal)),

@@ -31,6 +31,8 @@ export function useServiceSwitch({ title, queryKey, read, save }: Needs) {
   return {
     /** Nothing until it has been read. */
     enabled: reading.data,
+    /** Also a choice that is still being saved. */
+    chosen: saving.isPending ? saving.variables : reading.data,
     isSaving: saving.isPending,
     hasFailed: reading.isLoadingError || saving.isError,
     /** The last choice wasn't saved. */

@@ -1,4 +1,4 @@
-import { useMutation, useQuery } from "@tanstack/react-query";
+import { queryOptions, useMutation, useQuery } from "@tanstack/react-query";
 import { use, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { isPhoneNumberRequiredError } from "@/renderer/chat/model/account-errors";
@@ -24,6 +24,12 @@ type Props = Readonly<{
   onOpen(threadId: string): void;
 }>;
 
+export const textVeskQuery = ({ chat }: Pick<AccountSession, "chat">) =>
+  queryOptions({
+    queryKey: textingQueryKeys.available(),
+    queryFn: ({ signal }) => chat.threads.imessageAvailable(signal),
+  });
+
 /** Leads to the chat in which the person texts with the assistant. It isn't there where the service has none. */
 export function TextVeskRow({ session, region, onOpen }: Props) {
   const { threads } = session.chat;
@@ -32,10 +38,7 @@ export function TextVeskRow({ session, region, onOpen }: Props) {
   /** Another section of the settings shows. */
   const { isHidden = false } = use(FailurePlaceContext);
   const [isLinking, setLinking] = useState(false);
-  const { data: isAvailable } = useQuery({
-    queryKey: textingQueryKeys.available(),
-    queryFn: ({ signal }) => threads.imessageAvailable(signal),
-  });
+  const { data: isAvailable } = useQuery(textVeskQuery(session));
   const opening = useMutation({
     mutationFn: () => threads.openImessage(),
     onError(error) {

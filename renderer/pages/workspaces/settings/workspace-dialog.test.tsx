@@ -6,6 +6,7 @@ import { workspaceSession } from "@/renderer/pages/workspaces/testing/workspace-
 import { connectorQueryKeys, workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { workspaceSchema } from "@/renderer/platform/workspaces/workspace";
 import { createWorkspaceListApi } from "@/renderer/platform/workspaces/workspace-list-api";
+import { WorkspaceDefaultsSection } from "./workspace-defaults-section";
 import { WorkspaceDialog } from "./workspace-dialog";
 
 const drive = { owner_id: "robin", source: "drive", handle: "robin@example.com" };
@@ -137,4 +138,36 @@ test.for([
   await expect.poll(() => session.queryClient.isMutating()).toBe(0);
   expect(onOpenChange).toHaveBeenCalledTimes(isBack ? 1 : 0);
   expect(onLeaveWorkspace).toHaveBeenCalledTimes(isBack ? 1 : 0);
+});
+
+test("what is chosen while another choice is still being saved counts, too", async () => {
+  const wire = { id: "fern", name: "Fern", role: "admin", status: "active", members: [] };
+  const answered = Promise.withResolvers<void>();
+  const saved: unknown[] = [];
+  let held = { permissions: {} };
+  const session = workspaceSession({
+    "GET api/v1/workspaces": () => ({ workspaces: [{ ...wire, base_defaults: held }] }),
+    async "PUT api/v1/workspaces/fern/defaults"(defaults: typeof held) {
+      saved.push(defaults.permissions);
+      await answered.promise;
+      held = defaults;
+      return { ...wire, base_defaults: held };
+    },
+  });
+  await renderScreen(
+    <QueryClientProvider client={session.queryClient}>
+      <WorkspaceDefaultsSection
+        session={session}
+        workspace={workspaceSchema.parse({ ...wire, base_defaults: held })}
+        onChanged={vi.fn()}
+      />
+    </QueryClientProvider>,
+  );
+  const toggle = (name: string) => page.getByRole("switch", { name });
+  await toggle("Google Calendar").click();
+  await toggle("Location").click();
+  await expect.element(toggle("Google Calendar")).toBeChecked();
+  await expect.element(toggle("Location")).toBeChecked();
+  answered.resolve();
+  await expect.poll(() => saved).toMatchObject([{ calendar: true }, { calendar: true, location: true }]);
 });

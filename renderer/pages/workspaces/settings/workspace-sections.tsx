@@ -19,7 +19,10 @@ import { WorkspacePeopleSection } from "@/renderer/pages/workspaces/people/works
 import { WORKSPACE_SETUP_CATEGORIES } from "@/renderer/pages/workspaces/setup/setup-catalogue";
 import { SetupCategorySection } from "@/renderer/pages/workspaces/setup/setup-category-section";
 import { SETUP_CATEGORY_ICONS } from "@/renderer/pages/workspaces/setup/setup-icons";
-import type { SlackConnectSource } from "@/renderer/pages/workspaces/slack/slack-connect-source";
+import {
+  type SlackConnectSource,
+  useWorkspaceSlackAccounts,
+} from "@/renderer/pages/workspaces/slack/slack-connect-source";
 import { SlackImportScreen } from "@/renderer/pages/workspaces/slack/slack-import-screen";
 import { SlackInviteRow } from "@/renderer/pages/workspaces/slack/slack-invite-row";
 import { WorkspaceAvatar } from "@/renderer/pages/workspaces/workspace-avatar";
@@ -86,6 +89,8 @@ export function WorkspaceSections(props: WorkspaceSectionsProps) {
     onChanged: (changed) => updateCachedWorkspace(session.queryClient, changed),
   };
   const slack: SlackConnectSource = { session, reservePresenter };
+  // Before somebody comes to the people, so that those wait for little.
+  const slackAccounts = useWorkspaceSlackAccounts(session, workspace.id, workspace.isAdmin);
   const category = WORKSPACE_SETUP_CATEGORIES.find(({ key }) => key === shown);
 
   const itemOf = ({ section, label, icon: Icon }: Entry) => (
@@ -128,6 +133,7 @@ export function WorkspaceSections(props: WorkspaceSectionsProps) {
         <NavStackPane hidden={shown !== "people"}>
           <WorkspacePeopleSection
             {...section}
+            isSlackPending={slackAccounts.isLoading}
             slackInvite={
               <SlackInviteRow source={slack} workspaceId={workspace.id} onInvite={() => setImporting(true)} />
             }

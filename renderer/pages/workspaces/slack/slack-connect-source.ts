@@ -1,8 +1,10 @@
 import { useQuery } from "@tanstack/react-query";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
 import { connectorServices } from "@/renderer/connectors/connector-services";
 import type { HostSharing } from "@/renderer/platform/host/host";
+import { useStorePart } from "@/renderer/platform/state/use-store";
 import { useMainAgentThreadId } from "@/renderer/threads/use-main-agent-thread-id";
 
 /** With what a person connects their Slack. */
@@ -21,9 +23,18 @@ export function useSlackConnectionState(session: AccountSession, workspaceId: st
   return { main, accounts, connected };
 }
 
-export function useSlackAccounts(session: AccountSession, threadId: string | undefined) {
+function useSlackAccounts(session: AccountSession, threadId: string | undefined) {
   return useQuery({
     ...connectorAccountsQuery(connectorServices(session).accounts, "slack", threadId),
     enabled: threadId !== undefined,
   });
+}
+
+/** As `useSlackAccounts`, for the workspace's assistant chat. Whoever can't invite has nothing to ask for. */
+export function useWorkspaceSlackAccounts(session: AccountSession, workspaceId: string, canInvite = true) {
+  const threadId = useStorePart(
+    session.chat.threads,
+    ({ threads }) => findMainAgentThread(threads, workspaceId)?.id,
+  );
+  return useSlackAccounts(session, canInvite ? threadId : undefined);
 }

@@ -1,11 +1,9 @@
 import { BrandLogo } from "@/renderer/brands/brand-logo";
-import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { useStorePart } from "@/renderer/platform/state/use-store";
-import { type SlackConnectSource, useSlackAccounts } from "./slack-connect-source";
+import { type SlackConnectSource, useWorkspaceSlackAccounts } from "./slack-connect-source";
 
 type Props = Readonly<{
   source: Pick<SlackConnectSource, "session">;
@@ -15,11 +13,7 @@ type Props = Readonly<{
 
 /** Leads to the people of a Slack, once the workspace has one. It may have to be connected again there. */
 export function SlackInviteRow({ source: { session }, workspaceId, onInvite }: Props) {
-  const threadId = useStorePart(
-    session.chat.threads,
-    ({ threads }) => findMainAgentThread(threads, workspaceId)?.id,
-  );
-  const { data } = useSlackAccounts(session, threadId);
+  const { data } = useWorkspaceSlackAccounts(session, workspaceId);
   const track = useTrackAction();
   if (!data?.length) return null;
   return (
