@@ -8,6 +8,7 @@ import {
   chooseInSettings,
   startSignedIn,
 } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
 
 const PREFERENCES = "PUT api/v1/threads/:thread/preferences";
 const REFUSED = { refuse: { status: 403 } };
@@ -122,6 +123,18 @@ test("what is done to a chat by mouse, keyboard or menu bar is still so after a 
   await page.getByRole("heading", { name: "Sourdough" }).waitFor();
   await system.chooseMenuItem("Chat", "Archive");
   await page.getByRole("heading", { name: "Vesk" }).waitFor();
+  await button(page, "Undo").click();
+  await page.getByRole("heading", { name: "Sourdough" }).waitFor();
+  await untilFocused(composer(page));
+  await openChat(page, main);
+  await composer(page).fill("Half a thought");
+  await openChat(page, sourdough);
+  await system.chooseMenuItem("Chat", "Archive");
+  await page.getByRole("heading", { name: "Vesk" }).waitFor();
+  await composer(page).waitFor();
+  await page.keyboard.press("Enter");
+  await page.keyboard.type("!");
+  expect(await composer(page).inputValue()).toBe("Half a thought!");
 
   // The open one is selected with the first, and left out again.
   for (const thread of [bookClub, main]) await chatRow(page, thread).click({ modifiers: ["Meta"] });

@@ -107,7 +107,14 @@ test("the window is missing in pictures of the screen for as long as a secret sh
   await page.getByLabel("Card number").fill(TYPED_NUMBER);
   await isMissing().toBe(true);
   await system.chooseMenuItem("View", "Reload");
+  await system.answerMessageBox("Keep editing");
+  await system.chooseMenuItem("Vesk", "Quit Vesk");
+  await system.answerMessageBox("Keep editing");
+  expect(await page.getByLabel("Card number").inputValue()).toBe(SHOWN_NUMBER);
+  await system.chooseMenuItem("View", "Reload");
+  await system.answerMessageBox("Discard");
   await isMissing().toBe(false);
+  expect(await client.quit()).toBe(0);
 });
 
 test("the assistant gets what it lacks of the vault from its owner, and the chat none of it", async () => {

@@ -6,6 +6,7 @@ import { createQueryClient } from "@/renderer/platform/query/query-client";
 import {
   chatFilterQueryKeys,
   chatQueryKeys,
+  connectorQueryKeys,
   invitationQueryKeys,
   workspaceQueryKeys,
 } from "@/renderer/platform/query/query-keys";
@@ -49,6 +50,8 @@ test("the next start has the names, folders and workspaces at once, and still as
   first.setQueryData(chatQueryKeys.members("a"), answerWith([{ ...MAYA, status: { label: "Away" } }]));
   first.setQueryData(chatFilterQueryKeys.list(), { revision: 9, items: [WORK] });
   first.setQueryData(workspaceQueryKeys.list(), [{ id: "studio" }]);
+  const sourcesKey = connectorQueryKeys.itemSources("", "a");
+  first.setQueryData(sourcesKey, ["notion"]);
   const invitation = { id: "trip", createdAt: new Date(1), expiresAt: new Date(2) };
   first.setQueryData(invitationQueryKeys.received(), [{ ...invitation, token: "secret" }]);
   first.setQueryData(invitationQueryKeys.preview("secret"), { threadTitle: "Trip" });
@@ -63,6 +66,7 @@ test("the next start has the names, folders and workspaces at once, and still as
     isFetched: false,
   });
   expect(next.getQueryData(chatFilterQueryKeys.list())).toMatchObject({ items: [WORK] });
+  expect(next.getQueryData(sourcesKey)).toEqual(["notion"]);
   expect(next.getQueryData(invitationQueryKeys.lastShown())).toEqual([
     { invitation: { ...invitation, token: "" }, preview: { threadTitle: "Trip" } },
   ]);

@@ -10,6 +10,7 @@ import type { Person } from "@/renderer/platform/people/person";
 import {
   chatFilterQueryKeys,
   chatQueryKeys,
+  connectorQueryKeys,
   invitationQueryKeys,
   peopleQueryKeys,
   workspaceQueryKeys,
@@ -37,17 +38,20 @@ const VERSION = 1;
 const WRITE_AFTER_MS = 1_000;
 /** Over all chats. The record is read and written in one piece, in the page's own time. */
 const MOST_PEOPLE = 1_000;
+const MOST_ITEM_SOURCES = 30;
 
 const MEMBERS = chatQueryKeys.members();
 const FILTERS = chatFilterQueryKeys.list();
 const INVITATIONS = invitationQueryKeys.received();
 const PREVIEWS = invitationQueryKeys.preview();
+const ITEM_SOURCES = connectorQueryKeys.itemSources();
 const LAST_INVITATIONS = invitationQueryKeys.lastShown();
 const AS_THEY_ARE = [workspaceQueryKeys.list(), peopleQueryKeys.emailViews(), peopleQueryKeys.suggestions()];
 
 /**
  * Carries over to the next start what the cached chat list needs to look as it was left, also offline: its scopes,
- * its folders, the people who name its chats, and what stands above them. All of it comes back stale.
+ * its folders, the people who name its chats, and what stands above them; and what gives the composer's add menu its
+ * rows. All of it comes back stale.
  */
 export function rememberQueries({ queryClient, record, threadIds, pageHide }: Needs): RememberedQueries {
   const cache = queryClient.getQueryCache();
@@ -92,6 +96,7 @@ export function rememberQueries({ queryClient, record, threadIds, pageHide }: Ne
       { queryKey: [...FILTERS], data: filters && { items: filters.items, revision: 0 } },
       { queryKey: [...LAST_INVITATIONS], data: shownInvitations() },
       ...topmostMembers(),
+      ...lastItemSources(),
     ];
     return record.write({ version: VERSION, queries: queries.filter(({ data }) => data !== undefined) });
   }
@@ -123,13 +128,21 @@ export function rememberQueries({ queryClient, record, threadIds, pageHide }: Ne
     }
   }
 
+  function lastItemSources() {
+    return cache
+      .findAll({ queryKey: ITEM_SOURCES })
+      .toSorted((one, other) => other.state.dataUpdatedAt - one.state.dataUpdatedAt)
+      .slice(0, MOST_ITEM_SOURCES)
+      .map(({ queryKey, state }) => ({ queryKey: [...queryKey], data: state.data }));
+  }
+
   function dataOf<Data>(queryKey: QueryKey): Data | undefined {
     return cache.get<Data>(hashKey(queryKey))?.state.data;
   }
 }
 
 function isRemembered(queryKey: QueryKey): boolean {
-  return [MEMBERS, FILTERS, INVITATIONS, PREVIEWS, ...AS_THEY_ARE].some((prefix) =>
+  return [MEMBERS, FILTERS, INVITATIONS, PREVIEWS, ITEM_SOURCES, ...AS_THEY_ARE].some((prefix) =>
     partialMatchKey(queryKey, prefix),
   );
 }

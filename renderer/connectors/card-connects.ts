@@ -1,11 +1,9 @@
 import { createLogger } from "@/packages/log/logger";
 import { ConnectionFailedError } from "@/renderer/platform/host/connection-failed-error";
-import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
-import { connectorQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { OAuthPresenter } from "@/renderer/platform/sign-in/oauth-browser";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 import type { ConnectOutcome } from "./connect-attempts";
-import { connectProvider } from "./connect-provider";
+import { connectProvider, readAccountsAgain } from "./connect-provider";
 import type { ConnectorProvider } from "./connector-providers";
 import { type ConnectorSession, connectorServices } from "./connector-services";
 
@@ -108,7 +106,7 @@ export function createCardConnectStore(
       if (noted.has(note)) return;
       noted.add(note);
       requested.add(note);
-      void invalidateAndRefetch(session.queryClient, { queryKey: connectorQueryKeys.accounts(provider) });
+      void readAccountsAgain(session.queryClient, provider);
     },
   };
 }

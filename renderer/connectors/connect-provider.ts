@@ -53,11 +53,17 @@ async function removeCachedConnectorAccount(
   await refreshAccounts(queryClient, provider);
 }
 
+export function readAccountsAgain(queryClient: QueryClient, provider: string): Promise<void> {
+  // They show as they are known, and would lack the new one once more.
+  queryClient.removeQueries({ queryKey: connectorQueryKeys.itemSources() });
+  return invalidateAndRefetch(queryClient, { queryKey: connectorQueryKeys.accounts(provider) });
+}
+
 /** Mail accounts also say whose people the client knows and with which address a person can sign in. */
 async function refreshAccounts(queryClient: QueryClient, provider: string): Promise<void> {
   const isMail = provider === "gmail" || provider === "mail";
   await Promise.all([
-    invalidateAndRefetch(queryClient, { queryKey: connectorQueryKeys.accounts(provider) }),
+    readAccountsAgain(queryClient, provider),
     invalidateAndRefetch(queryClient, { queryKey: peopleQueryKeys.emailViews() }),
     isMail && invalidateAndRefetch(queryClient, { queryKey: authQueryKeys.primaryEmail() }),
   ]);

@@ -42,6 +42,7 @@ test("a chord picks the chat that stands in its place, unless another pick is be
     pickerOf(list, {
       selectedId: "Lisbon",
       pendingId,
+      picksSend: true,
       placeKeys: ["Control+1", "Control+2"],
       onPick,
     });
@@ -50,11 +51,15 @@ test("a chord picks the chat that stands in its place, unless another pick is be
   await expect.element(page.getByRole("option", { name: "Lisbon" })).toHaveAttribute("aria-current", "true");
   await userEvent.keyboard("{Enter}{Control>}2{/Control}");
   await userEvent.keyboard("lis{Control>}2{/Control}{Enter}");
+  await userEvent.keyboard("{Escape}{Enter}");
   expect(onPick.mock.calls).toEqual([["Lisbon"], ["Lissabon"], ["Lisbon"]]);
+  await userEvent.keyboard("{ArrowDown}{Enter}");
+  expect(onPick).toHaveBeenLastCalledWith("Porto");
+  onPick.mockClear();
 
   await rerender(show("Lisbon"));
   await userEvent.keyboard("{Control>}1{/Control}{Enter}");
-  expect(onPick).toHaveBeenCalledTimes(3);
+  expect(onPick).not.toHaveBeenCalled();
 });
 
 test("chats of one name are told apart: the assistant's by their workspaces, also when those load late", async () => {
@@ -90,6 +95,27 @@ test("a group that goes by its members names all of them, since the pick may sen
   client.setQueryData(chatQueryKeys.members("group"), { members });
   await render(pickerOf(createObservableValue(sampleList([group])), {}, client));
   await expect.element(page.getByRole("option", { name: "Maya, Theo, Ana, Jonas, Priya" })).toBeVisible();
+});
+
+test.each([
+  ["Maya🌸 Okafor", "Maya"],
+  ["Anne-Marie Roux", "Anne"],
+  ["山田太郎", "山田"],
+])("%s, a friend, is meant by “%s”, and nobody else who is called so", async (friend, name) => {
+  const client = createQueryClient();
+  knownPeople(client);
+  const threads = ["friend", "group"].map((id) =>
+    sampleThread(id, { kind: id === "friend" ? "direct" : "group", title: "", participantIds: ["me", id] }),
+  );
+  for (const [id, displayName] of Object.entries({ friend, group: name }))
+    client.setQueryData(chatQueryKeys.members(id), { members: [{ id, username: id, displayName }] });
+  const onPickPerson = vi.fn();
+  const onPick = vi.fn();
+  await render(pickerOf(createObservableValue(sampleList(threads)), { onPick, onPickPerson }, client));
+  await page.getByRole("combobox").fill(name);
+  await userEvent.keyboard("{Enter}");
+  expect(onPickPerson).not.toHaveBeenCalled();
+  expect(onPick).toHaveBeenCalledWith("friend");
 });
 
 test("a friend is found before a stranger of that name, also late, and nothing comes in above what is shown", async () => {

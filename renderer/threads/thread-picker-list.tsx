@@ -44,6 +44,8 @@ type Props = Readonly<{
   placeKeys?: readonly ShortcutString[];
   searchLabel: string;
   emptyLabel: string;
+  /** So that nobody is picked by an Enter alone. */
+  picksSend?: boolean;
   onPick(threadId: string): void;
   /** For a person with whom there is no chat yet. Without it nothing but chats is found. */
   onPickPerson?(userId: string): void;
@@ -77,7 +79,8 @@ export function ThreadPickerList(props: Props) {
   const found = useFoundOrder<Person | Thread>(
     [...strangers, ...namedFirst(matches, needle, participants, viewerId)],
     needle,
-    ({ id }) => id,
+    // A stranger's place is their chat's, once there is one.
+    (item) => (isThread(item) && item.kind === "direct" && partnerOf(item, viewerId)) || item.id,
   );
   const items = found.slice(0, limit);
   const shown = items.filter(isThread);
@@ -98,7 +101,7 @@ export function ThreadPickerList(props: Props) {
   useCommandShortcuts(placeKeys.map((chord, place) => ({ chord, run: () => pick(shown[place]) })));
 
   return (
-    <CommandList.Root items={items} value={query} onValueChange={setQuery} picksSend>
+    <CommandList.Root items={items} value={query} onValueChange={setQuery} picksSend={props.picksSend}>
       <CommandList.Panel fills={fills}>
         <CommandList.Input
           inputRef={field}
@@ -176,6 +179,9 @@ export function ThreadPickerList(props: Props) {
     </CommandList.Root>
   );
 }
+
+const partnerOf = ({ participantIds }: Thread, viewerId: string) =>
+  participantIds.find((id) => id !== viewerId);
 
 const isThread = (item: Person | Thread): item is Thread => "kind" in item;
 

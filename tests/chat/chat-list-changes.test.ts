@@ -14,8 +14,7 @@ async function withChanges() {
   const device = createChatDevice();
   const window = await device.openWindow();
   const store = window.threads;
-  const offerUndo = vi.fn<(count: number, undo: () => Promise<unknown>) => void>();
-  const onArchived = vi.fn();
+  const offerUndo = vi.fn<(ids: readonly string[], undo: () => Promise<unknown>) => void>();
   const tellFailure = vi.fn();
   const changes = createThreadChanges(() => ({
     store,
@@ -23,7 +22,6 @@ async function withChanges() {
     onMarkRead: store.markRead,
     onMarkUnread: store.markUnread,
     onReorderPins: store.setPinOrder,
-    onArchived,
     offerUndo,
     tellFailure,
   }));
@@ -33,7 +31,6 @@ async function withChanges() {
     store,
     changes,
     offerUndo,
-    onArchived,
     async undo() {
       const undone = offerUndo.mock.lastCall?.[1]().then(
         () => true,
@@ -56,8 +53,7 @@ async function withChanges() {
 
 describe("archiving", () => {
   it("shows at once, and offers one undo for those that the service took", async () => {
-    const { service, threads, changes, shown, saved, offerUndo, onArchived, undo, hasFailed } =
-      await withChanges();
+    const { service, threads, changes, shown, saved, offerUndo, undo, hasFailed } = await withChanges();
     const ids = [threads.theo, threads.lisbon, threads.taxes];
     service.faults.next(PREFERENCES, REFUSAL);
     changes.archiveMany(ids.map(shown));
@@ -66,8 +62,11 @@ describe("archiving", () => {
 
     await pass();
     expect(ids.map((id) => shown(id).isArchived)).toEqual([false, true, true]);
-    expect(offerUndo).toHaveBeenCalledExactlyOnceWith(2, expect.any(Function), undefined);
-    expect(onArchived.mock.calls).toEqual([[threads.lisbon], [threads.taxes]]);
+    expect(offerUndo).toHaveBeenCalledExactlyOnceWith(
+      [threads.lisbon, threads.taxes],
+      expect.any(Function),
+      undefined,
+    );
     expect(hasFailed()).toBe(true);
 
     expect(await undo()).toBe(true);
@@ -171,14 +170,14 @@ describe("a thread that is busy", () => {
   });
 
   it("isn't reported as archived when it is deleted during the wait", async () => {
-    const { service, chat, threads, changes, shown, offerUndo, onArchived } = await withChanges();
+    const { service, chat, threads, changes, shown, offerUndo } = await withChanges();
     service.faults.next(PREFERENCES, { answerDelayMs: SLOW_MS });
     changes.toggleMute(shown(threads.taxes));
     changes.archive(shown(threads.taxes));
     await pass();
     chat.deleteThread({ thread: threads.taxes });
     await pass(SLOW_MS);
-    expect([offerUndo.mock.calls, onArchived.mock.calls]).toEqual([[], []]);
+    expect(offerUndo).not.toHaveBeenCalled();
   });
 });
 

@@ -79,6 +79,7 @@ function Targets({
       <DialogFill>
         <ThreadPickerList
           fills
+          picksSend
           threads={threads}
           select={(all) => threadsToMoveTo(all, app)}
           viewerId={viewerId}

@@ -12,6 +12,7 @@ import { useInvitations } from "@/renderer/pages/window-context/invitations";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createPublicPersonas, publicPersonaQuery } from "@/renderer/platform/people/public-personas";
+import { relationshipQuery } from "@/renderer/platform/people/relationship";
 import { useFirstAnswers } from "@/renderer/platform/query/use-first-answers";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { ToolActivitySection } from "./activity/tool-activity-section";
@@ -56,10 +57,16 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
     ...publicPersonaQuery(clientFor(session.api, createPublicPersonas), peer?.id ?? ""),
     enabled: peer !== undefined,
   });
+  // Whoever has blocked the other has one button less.
+  const relationship = useQuery(relationshipQuery(session.api, peer?.id));
   const isPeerPending = kind === "direct" && (peer ? persona.isPending : areMembersPending);
   // Each of these brings lines that would push the rows below away from under the pointer.
   const isReady = useFirstAnswers(
-    isPeerPending || areMembersPending || areSettingsPending || commitments.isPending,
+    isPeerPending ||
+      relationship.isLoading ||
+      areMembersPending ||
+      areSettingsPending ||
+      commitments.isPending,
   );
   const ownTitle = titleAmongPeople(settings?.title ?? thread.title, thread);
   const title = threadDisplayTitle({ kind, title: ownTitle }, joined, viewerId);

@@ -8,6 +8,7 @@ import type { ChatListRow } from "./model/chat-list-row";
 import type { MessagesSection } from "./model/messages-section";
 import type { PendingEntry } from "./model/pending-entries";
 import type { ThreadLinkComponent } from "./model/thread-link";
+import type { LeaveChat } from "./use-archived-toast";
 
 export type ChatListState = Readonly<{
   openThreadId: string | undefined;
@@ -49,7 +50,7 @@ export type ChatListRowActions = Readonly<{
   loadMoreMessages(): void;
   retryMessages(): void;
   /** Leaves the page of a chat that was archived. */
-  leave(threadId: string): void;
+  leave: LeaveChat;
   toggleSection(section: ChatListSection): void;
   reorderPins?(threadIds: readonly string[]): void;
   reorderFolders?(folderIds: readonly string[]): void;

@@ -4,17 +4,37 @@ import { useUndoToast } from "@/renderer/design/foundation/notices/use-undo-toas
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { doneToast } from "./change-toasts";
 
-type ShowArchived = (count: number, undo: () => Promise<unknown>, title?: string) => void;
+/** Leaves the chat if it is open. What it gives leads back, until the person has gone on. */
+export type LeaveChat = (rowId: string) => Promise<() => void> | undefined;
 
-/** Says that so many chats were archived, and offers to take it back. */
-export function useArchivedToast(): ShowArchived {
+type TellArchived = (
+  rowIds: readonly string[],
+  leave: LeaveChat,
+  undo: () => Promise<unknown>,
+  title?: string,
+) => void;
+
+/** Leaves chats that were archived, says so, and offers to take it back, with which the one that was open opens again. */
+export function useArchivedToast(): TellArchived {
   const offerUndo = useUndoToast();
   return useCallback(
-    (count, run, detail) =>
+    (rowIds, leave, undo, detail) => {
+      const left = rowIds.map((rowId) => leave(rowId));
       offerUndo(
-        { ...doneToast(rendererCopy["threads.home.archived"]({ count }), ArchiveIcon), detail },
-        { action: "undo_archive", run, failure: rendererCopy["threads.home.update_failed.title"] },
-      ),
+        {
+          ...doneToast(rendererCopy["threads.home.archived"]({ count: rowIds.length }), ArchiveIcon),
+          detail,
+        },
+        {
+          action: "undo_archive",
+          async run() {
+            for (const comeBack of await Promise.all(left)) comeBack?.();
+            await undo();
+          },
+          failure: rendererCopy["threads.home.update_failed.title"],
+        },
+      );
+    },
     [offerUndo],
   );
 }

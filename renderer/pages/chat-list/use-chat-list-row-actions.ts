@@ -8,10 +8,11 @@ import type { MessagesSection } from "./model/messages-section";
 import type { MessageSearch } from "./model/search-rows";
 import { createThreadChanges, type ThreadChangeNeeds } from "./model/thread-changes";
 import type { ThreadLinkComponent } from "./model/thread-link";
-import { useArchivedToast } from "./use-archived-toast";
+import { type LeaveChat, useArchivedToast } from "./use-archived-toast";
 
 export type ChatListCallbacks = Omit<ThreadChangeNeeds, "offerUndo" | "tellFailure"> &
   Readonly<{
+    onArchived: LeaveChat;
     onRetry(): void;
     onRowVisible(threadId: string): void;
     onBlock?(person: Person): void;
@@ -37,8 +38,10 @@ type Inputs = ChatListCallbacks &
 
 /** It changes only when an optional callback comes or goes, so no row is drawn again for its sake. */
 export function useChatListRowActions(inputs: Inputs): ChatListActions {
-  const offerUndo = useArchivedToast();
+  const tellArchived = useArchivedToast();
   const tellFailure = useUpdateFailure();
+  const offerUndo: ThreadChangeNeeds["offerUndo"] = (threadIds, undo, title) =>
+    tellArchived(threadIds, inputs.onArchived, undo, title);
   const current = { ...inputs, offerUndo, tellFailure };
   const latest = useStableCallback(() => current);
 

@@ -5,7 +5,7 @@ import type { MessagesInboxChat } from "@/renderer/messages-inbox/messages-chat"
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { messagesRowId } from "@/renderer/threads/messages-row-id";
-import { useArchivedToast } from "./use-archived-toast";
+import { type LeaveChat, useArchivedToast } from "./use-archived-toast";
 
 const log = createLogger("messages-inbox");
 
@@ -15,10 +15,10 @@ type Changes = Readonly<{ onTogglePin(): void; onToggleMute(): void; onArchive()
 export function useMessagesChatChanges(
   inbox: MessagesInbox | undefined,
   chat: MessagesInboxChat | undefined,
-  leave: (rowId: string) => void,
+  leave: LeaveChat,
 ): Changes | undefined {
   const toasts = useToast();
-  const showArchived = useArchivedToast();
+  const tellArchived = useArchivedToast();
   return useMemo(() => {
     if (!inbox || !chat) return undefined;
     const { id, isPinned = false, isMuted = false } = chat;
@@ -35,12 +35,11 @@ export function useMessagesChatChanges(
       onToggleMute: () => prefer({ isMuted: !isMuted }),
       onArchive() {
         inbox.setArchived(id, true);
-        showArchived(1, async () => {
+        tellArchived([messagesRowId(id)], leave, async () => {
           inbox.setArchived(id, false);
           if (isPinned) prefer({ isPinned: true });
         });
-        leave(messagesRowId(id));
       },
     };
-  }, [inbox, chat, leave, toasts, showArchived]);
+  }, [inbox, chat, leave, toasts, tellArchived]);
 }

@@ -23,7 +23,7 @@ type Props = Readonly<{
   session: AccountSession;
   thread: Observable<Thread>;
   takesCommands: boolean;
-  leave(): void;
+  leave(): undefined;
 }>;
 
 function Page({ session, thread, takesCommands, leave }: Props) {

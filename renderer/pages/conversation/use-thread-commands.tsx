@@ -8,6 +8,7 @@ import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-
 import { CHANGE_TOASTS } from "@/renderer/pages/chat-list/change-toasts";
 import { setThreadPreferencesChecked } from "@/renderer/pages/chat-list/set-thread-preferences-checked";
 import { useArchiveThread } from "@/renderer/pages/chat-list/use-archive-thread";
+import type { LeaveChat } from "@/renderer/pages/chat-list/use-archived-toast";
 import { useCopyThreadId } from "@/renderer/pages/chat-list/use-copy-thread-id";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
 import { useUpdateFailure } from "@/renderer/pages/window-context/commands/use-update-failure";
@@ -17,7 +18,7 @@ export function useThreadCommands(
   session: AccountSession,
   thread: Thread | undefined,
   takesCommands: boolean,
-  onLeaveIfOpen: (threadId: string) => void,
+  onLeaveIfOpen: LeaveChat,
 ): void {
   const { threads } = session.chat;
   const keymap = useCommandChords();

@@ -4,8 +4,10 @@ import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { Message, ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetOf, replyTargetOfCard } from "@/renderer/chat/model/reply-target";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
+import { MemeIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
+import { useUndoToast } from "@/renderer/design/foundation/notices/use-undo-toast";
 import type { ReportSubject } from "@/renderer/pages/people/moderation/moderation-api";
 import { useToolCards } from "@/renderer/pages/window-context/panes/tool-cards";
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
@@ -72,6 +74,7 @@ export function useTranscriptActions({
 }: Needs) {
   const { threadId } = conversation;
   const toasts = useToast();
+  const offerUndo = useUndoToast();
   const toolCards = useToolCards();
   const { threadOpener } = useWorkspaceNavigation();
   const beginOpening = useLateOpening();
@@ -108,9 +111,18 @@ export function useTranscriptActions({
     takeBack: composes ? (clientId) => unsending.takeBack(clientId, discardSend) : undefined,
   });
 
+  /** Its row lies on the way to the emojis, and it speaks in the person's name. */
   const makeMeme = (messageId: string) =>
-    conversation.memeMessage(messageId, memeIds.get(messageId)).then(() => {
+    conversation.memeMessage(messageId, memeIds.get(messageId)).then((meme) => {
       memeIds.forget(messageId);
+      offerUndo(
+        { message: rendererCopy["chat.message.receipt.sent"], icon: <MemeIcon size={16} /> },
+        {
+          action: "undo_message_meme",
+          run: () => conversation.deleteMessage(meme.id),
+          failure: rendererCopy["chat.message.delete_failed"],
+        },
+      );
       return true;
     }, failWith(rendererCopy["chat.message.meme.error"]));
 

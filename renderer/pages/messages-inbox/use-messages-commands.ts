@@ -1,5 +1,6 @@
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
+import type { LeaveChat } from "@/renderer/pages/chat-list/use-archived-toast";
 import { useMessagesChatChanges } from "@/renderer/pages/chat-list/use-messages-chat-changes";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
@@ -8,7 +9,7 @@ import { useOptionalStore } from "@/renderer/platform/state/use-store";
 export function useMessagesCommands(
   inbox: MessagesInbox | undefined,
   chatId: string,
-  leave: (rowId: string) => void,
+  leave: LeaveChat,
 ): void {
   const keymap = useCommandChords();
   const chat = useOptionalStore(inbox)?.notificationChats.find(({ id }) => id === chatId);

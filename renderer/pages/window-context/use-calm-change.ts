@@ -12,6 +12,15 @@ const LONG_REST_MS = 60_000;
  * to a row, it would meet another one. What changes together with `asked` is the person's own wish, and shows at once.
  */
 export function useCalmChange<Value>(latest: Value, asked?: unknown): Value {
+  return useChangeAtRest(latest, isListInUse, asked);
+}
+
+/** For what moves the whole window and has to be told soon. It waits only while the hand is on its way. */
+export function useStillChange<Value>(latest: Value): Value {
+  return useChangeAtRest(latest, () => false);
+}
+
+function useChangeAtRest<Value>(latest: Value, isInUse: () => boolean, asked?: unknown): Value {
   const [shown, setShown] = useState({ value: latest, asked });
   const isAsked = !Object.is(asked, shown.asked);
   if (isAsked) setShown({ value: latest, asked });
@@ -19,18 +28,19 @@ export function useCalmChange<Value>(latest: Value, asked?: unknown): Value {
 
   const isWaiting = !Object.is(value, latest);
   const show = useStableCallback(() => setShown({ value: latest, asked }));
-  useEffect(() => (isWaiting ? atRest(show) : undefined), [isWaiting, show]);
+  const staysLonger = useStableCallback(isInUse);
+  useEffect(() => (isWaiting ? atRest(show, staysLonger) : undefined), [isWaiting, show, staysLonger]);
   return value;
 }
 
-function atRest(show: () => void): () => void {
+function atRest(show: () => void, isInUse: () => boolean): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const waitFor = (ms: number, then: () => void) => {
     clearTimeout(timer);
     timer = setTimeout(then, ms);
   };
   const wait = () =>
-    waitFor(REST_MS, () => (isListInUse() ? waitFor(LONG_REST_MS - REST_MS, showAll) : showAll()));
+    waitFor(REST_MS, () => (isInUse() ? waitFor(LONG_REST_MS - REST_MS, showAll) : showAll()));
   const showAll = () => {
     show();
     // What changes again before this is drawn goes on waiting.

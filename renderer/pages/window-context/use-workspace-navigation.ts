@@ -16,8 +16,11 @@ export type WorkspaceNavigation = Readonly<{
   openWorkspace(workspaceId: string): Promise<void>;
   /** Gives what opens a thread that the person has to wait for, as `useLateOpening` does. */
   threadOpener(): ThreadOpener;
-  /** Goes home when this is the open thread, as after archiving it. */
-  leaveIfOpen(threadId: string): Promise<void>;
+  /**
+   * Goes home when this is the open thread, as after archiving it. For an "Undo", it gives what opens the thread again if the
+   * person is still where that led them.
+   */
+  leaveIfOpen(threadId: string): Promise<() => void>;
   /** Goes back to where the person was when this is the open thread, as after declining the invitation to it. */
   goBackIfOpen(threadId: string): Promise<void>;
   /** Opens the page, or goes back to where the person came from. */
@@ -52,6 +55,11 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
       openAt(threadId, { message: messageId });
     // A screen that is still loading counts, and not the one that shows until then.
     const currentPath = () => router.latestLocation.pathname;
+    /** It stays the same when the client leads on from home to a chat. */
+    const entryKey = () => {
+      router.history.flush();
+      return navigation.currentEntry?.key;
+    };
     const isOpen = (threadId: string) => router.buildLocation(placeOf(threadId)).pathname === currentPath();
     return {
       openThread,
@@ -80,7 +88,13 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
         return Object.assign(open, { [Symbol.dispose]: ahead[Symbol.dispose] });
       },
       async leaveIfOpen(threadId) {
-        if (isOpen(threadId)) await router.navigate({ to: "/" });
+        if (!isOpen(threadId)) return () => {};
+        const isHome = router.navigate({ to: "/" });
+        const home = entryKey();
+        await isHome;
+        return () => {
+          if (entryKey() === home) void openThread(threadId);
+        };
       },
       async goBackIfOpen(threadId) {
         if (isOpen(threadId)) await goBack(router);

@@ -134,6 +134,8 @@ export const connectorQueryKeys = {
     provider,
     ...inThread(threadId),
   ],
+  /** In which of them the person can pick something for a chat. `place` is its workspace, or "" outside of all. */
+  itemSources: (place?: string, threadId?: string) => under("connectors", "item-sources", place, threadId),
   servers: (threadId?: string) => ["connectors", "server", ...inThread(threadId)],
   setups: (threadId?: string) => ["connectors", "setups", ...inThread(threadId)],
   phoneSources: () => ["connectors", "phone-sources"],

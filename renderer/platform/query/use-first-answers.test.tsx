@@ -3,8 +3,8 @@ import { renderHook } from "vitest-browser-react";
 import { useFirstAnswers } from "./use-first-answers";
 
 test.each([
-  { afterMs: 300, isReady: false },
-  { afterMs: 2000, isReady: true },
+  { afterMs: 3_000, isReady: false },
+  { afterMs: 5_000, isReady: true },
 ])("a screen waits for its first answers, but not for long: %o", async ({ afterMs, isReady }) => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   onTestFinished(() => void vi.useRealTimers());

@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 
-const PATIENCE_MS = 1500;
+/** On a poor line most answers take up to three seconds. */
+const PATIENCE_MS = 4_000;
 
 /**
  * True for good once a screen's first answers are there, so that none pushes away what the person is about to press. One

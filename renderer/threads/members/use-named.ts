@@ -26,26 +26,19 @@ export function useNamed(
 ): Named {
   const people = knownPeople(useQueryClient());
   const { size } = people;
-  const listed = useMemo(
-    () => (needle === "" ? [] : threads.filter(({ isArchived }) => !isArchived)),
-    [threads, needle],
-  );
+  const listed = useMemo(() => threads.filter(({ isArchived }) => !isArchived), [threads]);
+  // Already before the first letter, since a name may be typed at once.
   const direct = useMemo(() => listed.filter(({ kind }) => kind === "direct"), [listed]);
   const participants = useThreadParticipants(store, direct);
   // biome-ignore lint/correctness/useExhaustiveDependencies: The map grows in place.
   return useMemo(() => {
     if (needle === "") return NOBODY;
     const bearsIt = (name = "") => searchKey(name.trim()) === needle;
-    const words = needle.split(/\s+/);
-    const hasWords = (name = "") => words.every((word) => ` ${searchKey(name)} `.includes(` ${word} `));
+    const words = wordsOf(needle);
     const chats = listed.filter(
       ({ id, title }) =>
         bearsIt(title) ||
-        participants
-          .get(id)
-          ?.some(
-            (person) => person.id !== viewerId && hasWords(`${person.displayName ?? ""} ${person.username}`),
-          ),
+        participants.get(id)?.some((person) => person.id !== viewerId && hasWords(person, words)),
     );
     // The friend may be among those whose names are still being read.
     if (chats.length > 0 || participants.size < direct.length) return { chats, strangers: [] };
@@ -54,4 +47,16 @@ export function useNamed(
     );
     return { chats, strangers };
   }, [people, size, listed, direct, participants, needle, viewerId]);
+}
+
+/** In these a word ends at a space or a sign. Others write a whole name without any. */
+const SPACED = /^[\p{Script=Latin}\p{Script=Cyrillic}\p{Script=Greek}\p{M}\p{N}]+$/u;
+
+const wordsOf = (text: string): readonly string[] => searchKey(text).match(/[\p{L}\p{M}\p{N}]+/gu) ?? [];
+
+function hasWords({ displayName = "", username }: Person, words: readonly string[]): boolean {
+  const own = wordsOf(`${displayName} ${username}`);
+  const hasWord = (word: string) =>
+    SPACED.test(word) ? own.includes(word) : own.some((each) => each.includes(word));
+  return words.length > 0 && words.every(hasWord);
 }

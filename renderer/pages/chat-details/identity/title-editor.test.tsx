@@ -37,6 +37,14 @@ test("the saved title is selected, and only another one that isn't blank is save
   expect(rename).not.toHaveBeenCalled();
 
   await title.click();
+  await userEvent.keyboard("Porto");
+  await page.getByRole("button", { name: "Save" }).click();
+  last()?.resolve();
+  await expect.element(title).toHaveFocus();
+  expect(rename.mock.calls).toEqual([["Porto"]]);
+  rename.mockClear();
+
+  await title.click();
   await userEvent.keyboard(" Lisbon ");
   // Quicker than the page draws that it is saving.
   for (const key of ["Enter", "Enter", "Escape"]) press({ key });

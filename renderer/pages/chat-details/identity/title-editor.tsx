@@ -7,6 +7,7 @@ import {
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { useShakeOnError } from "@/renderer/design/composites/fields/use-shake-on-error";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { Text } from "@/renderer/design/foundation/typography/text";
@@ -31,6 +32,7 @@ const MAX_LENGTH = 100;
 export function TitleEditor({ title, savedTitle, rename }: Props) {
   const [text, setText] = useState<string>();
   const button = useRef<HTMLButtonElement>(null);
+  const editor = useRef<HTMLDivElement>(null);
   const input = useRef<HTMLInputElement>(null);
   const track = useTrackAction();
   /** As the person saw it when they began, or tried again. */
@@ -56,7 +58,7 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
 
   function end() {
     // The person may be writing elsewhere by the time that the title is saved.
-    const hasFocus = document.activeElement === input.current;
+    const hasFocus = editor.current?.contains(document.activeElement);
     flushSync(() => setText(undefined));
     if (hasFocus) button.current?.focus();
   }
@@ -102,7 +104,7 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
     );
   }
   return (
-    <div className={styles.editor}>
+    <div ref={editor} className={styles.editor}>
       <input
         ref={input}
         dir="auto"
@@ -119,6 +121,11 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
       <Reveal open={error !== undefined} gap={8}>
         <ValidationMessage>{error}</ValidationMessage>
         {isReplaced && <Text dir="auto">{savedTitle}</Text>}
+      </Reveal>
+      <Reveal open={isChanged || save.isPending} gap={8}>
+        <Button size="small" loading={save.isPending} onClick={() => commit(text)}>
+          {rendererCopy["common.action.save"]}
+        </Button>
       </Reveal>
     </div>
   );

@@ -1,7 +1,10 @@
+import { type ComponentProps, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { MemberStatus, MemberStatusChange } from "@/renderer/chat/model/members";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { ApiTransportError } from "@/renderer/platform/api/api-errors";
+import { settleChange } from "@/renderer/platform/api/settle-change";
 import { limitStatusText } from "./limit-status-text";
 import { MemberStatusDialog } from "./member-status-dialog";
 
@@ -22,6 +25,23 @@ async function openEditor(current?: MemberStatus) {
   );
   await expect.element(field).toHaveFocus();
   return { save, onOpenChange };
+}
+
+function EditButton({ save }: Pick<ComponentProps<typeof MemberStatusDialog>, "save">) {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <button type="button" onClick={() => setOpen(true)}>
+        Edit
+      </button>
+      <MemberStatusDialog
+        {...{ open, save }}
+        onOpenChange={setOpen}
+        current={undefined}
+        chatName={undefined}
+      />
+    </>
+  );
 }
 
 test("spaces alone are no status; an emoji is one, until it is pressed again", async () => {
@@ -65,6 +85,29 @@ test("nothing changes while a status is being saved, which would be lost with th
   await userEvent.keyboard("{Enter}");
   await expect.poll(() => onOpenChange.mock.calls).toEqual([[false]]);
   expect(save.mock.calls.map(([{ text }]) => text)).toEqual(["Bsy", "Busy"]);
+});
+
+test("a save that ends late doesn't close the editor that was opened again", async () => {
+  const found = Promise.withResolvers<string>();
+  const save = vi.fn(async () => {
+    await settleChange(
+      () => Promise.reject(new ApiTransportError("network")),
+      () => found.promise,
+    );
+  });
+  await renderScreen(<EditButton save={save} />);
+  await button("Edit").click();
+  await field.fill("Busy");
+  await userEvent.keyboard("{Enter}");
+  await userEvent.keyboard("{Escape}");
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  await button("Edit").click();
+  await field.fill("Away");
+  found.resolve("done");
+  await save.mock.results[0]?.value;
+  await userEvent.keyboard(" today");
+  await expect.element(page.getByRole("dialog")).toBeVisible();
+  await expect.element(field).toHaveValue("Away today");
 });
 
 test("a status that was cleared in vain is still there", async () => {

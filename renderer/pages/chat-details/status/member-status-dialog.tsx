@@ -10,7 +10,12 @@ import { Menu } from "@/renderer/design/composites/menus/menu";
 import { MenuRadioGroup } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import {
+  isLifetimeAlive,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { ChevronDownIcon } from "@/renderer/design/foundation/icons/icons";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
@@ -47,18 +52,22 @@ function MemberStatusEditor({ current, chatName, save, close, field }: EditorPro
   const formId = useId();
   const [running, setRunning] = useState<"save" | "clear">();
   const [hasFailed, setFailed] = useState(false);
+  const tellUnseen = useUnseenFailure();
+  const lifetime = useLifetimeController();
   const isSaving = running !== undefined;
   useHoldDialogBusy(isSaving);
-  useHoldDialogUnsaved(edit.isChanged);
+  useHoldDialogUnsaved(edit.isChanged && !isSaving);
 
   async function run(action: "save" | "clear", change: MemberStatusChange) {
     setRunning(action);
     setFailed(false);
     try {
       await save(change);
-      close();
-    } catch {
+      // Whoever has left may have opened it again.
+      if (isLifetimeAlive(lifetime)) close();
+    } catch (error) {
       setFailed(true);
+      tellUnseen({ typed: change.text, error });
     }
     setRunning(undefined);
   }

@@ -8,7 +8,7 @@ import { useFoundOrder } from "@/renderer/design/composites/menus/use-found-orde
 import { type ChatListLayout, isSectionedChatList } from "@/renderer/platform/settings/chat-list-layout";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { filterThreadsByShow, mergeChats } from "./chat-list-entries";
-import type { ChatListRow, HitRow, MessagesHitRow } from "./chat-list-row";
+import { type ChatListRow, chatListRowKey, type HitRow, type MessagesHitRow } from "./chat-list-row";
 import { groupThreadsBySection, joinRuns, MESSAGES_MORE, sectionRowsWithLabels } from "./chat-list-sections";
 import {
   type MessagesSection,
@@ -95,6 +95,11 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
 
   const { chats, search } = messages ?? {};
   const inMessages = useMemo(() => findInMessages(chats, search, needle), [chats, search, needle]);
+  const allHits = useMemo(
+    () => joinRuns<HitRow | MessagesHitRow>([hitRows, inMessages.hitRows]),
+    [hitRows, inMessages.hitRows],
+  );
+  const foundHits = useFoundOrder(allHits, needle, chatListRowKey);
   const offersMore = messages?.more === true && layout.show !== "threads";
   const rows = useMemo(() => {
     const buildRows = (some: readonly Thread[]) => buildThreadRows(some, list, participants, marks, known);
@@ -104,7 +109,7 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
         buildRows(isCapped ? shown.slice(0, CHAT_MATCH_CAP) : shown),
         isCapped,
         inMessages.rows,
-        joinRuns<HitRow | MessagesHitRow>([hitRows, inMessages.hitRows]),
+        foundHits,
         [status, inMessages.status].filter((each) => each !== undefined),
       );
     }
@@ -120,7 +125,7 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
     layout,
     shown,
     isExpanded,
-    hitRows,
+    foundHits,
     status,
     inMessages,
     offersMore,

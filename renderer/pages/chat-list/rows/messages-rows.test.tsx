@@ -20,7 +20,7 @@ const nothing = async () => {};
 
 beforeEach(() => localStorage.clear());
 
-type SidebarProps = Readonly<{ inbox: MessagesInbox; onArchived(threadId: string): void }>;
+type SidebarProps = Readonly<{ inbox: MessagesInbox; onArchived(): undefined }>;
 
 function Sidebar({ inbox, onArchived }: SidebarProps) {
   const [query, setQuery] = useState("");

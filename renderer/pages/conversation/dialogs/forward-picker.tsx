@@ -89,6 +89,7 @@ function Targets({ session, conversation, messageId, onClose }: Props) {
       <DialogFill>
         <ThreadPickerList
           fills
+          picksSend
           threads={session.chat.threads}
           select={(threads) => orderThreadsForList(threads).filter(({ id }) => id !== conversation.threadId)}
           viewerId={session.account.profileId}

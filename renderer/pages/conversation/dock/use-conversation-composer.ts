@@ -190,7 +190,8 @@ export function useComposerFocus(composer: ComposerModel, rowId: string, shows: 
       if (!matchMedia("(pointer: coarse)").matches) focusField(composer);
     };
     const stop = takeTypingAhead(rowId, (typed) => (typed ? composer.actions.insert(typed) : focus()));
-    if (!isTyping(document.activeElement) && !hasMovedFocus()) focus();
+    const wouldSend = composer.state.getSnapshot().readiness === "ready";
+    if (!isTyping(document.activeElement) && !hasMovedFocus(wouldSend)) focus();
     return stop;
   }, [composer, rowId, shows, hasMovedFocus]);
 }

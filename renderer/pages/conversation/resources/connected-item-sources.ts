@@ -3,6 +3,7 @@ import type { ConnectorSession } from "@/renderer/connectors/connector-services"
 import { listConnectedProviders } from "@/renderer/connectors/list-connected-providers";
 import { providerTitle } from "@/renderer/connectors/provider-title";
 import { untilAborted } from "@/renderer/platform/async/abort";
+import { connectorQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { ConnectedPage } from "./connected-pages";
 import { GOOGLE_FILE_KINDS } from "./resource-request";
 import { threadResources } from "./thread-resources";
@@ -10,28 +11,47 @@ import { threadResources } from "./thread-resources";
 type Needs = Readonly<{
   session: ConnectorSession;
   threadId: string;
+  /** Of the chat. */
+  workspaceId: string | undefined;
   inventoryThreadId: string | undefined;
   open(page: ConnectedPage): void;
 }>;
 
-/** What the add menu offers: a picker for each service with a connected account. */
+const PROVIDERS = ["notion", ...GOOGLE_FILE_KINDS] as const;
+type ItemProvider = (typeof PROVIDERS)[number];
+
+/**
+ * What the add menu offers: a picker for each service with a connected account. What is known shows at once, or else what
+ * the last such chat offered, and is brought up to date for the next opening: rows that came late would push away what
+ * the person is about to press.
+ */
 export async function listConnectedItemSources(
-  { session, threadId, inventoryThreadId, open }: Needs,
+  { session, threadId, workspaceId = "", inventoryThreadId, open }: Needs,
   signal: AbortSignal,
 ): Promise<readonly ConnectedItemSource[]> {
+  const { queryClient } = session;
+  const cache = queryClient.getQueryCache();
   const { accountsQuery } = threadResources(session, threadId, inventoryThreadId);
-  const providers = await listConnectedProviders(
-    ["notion", ...GOOGLE_FILE_KINDS] as const,
-    (provider) => {
-      // What is known shows at once, and is brought up to date for the next opening.
-      const accounts = session.queryClient.ensureQueryData({
-        ...accountsQuery(provider),
-        revalidateIfStale: true,
-      });
-      return untilAborted(accounts, signal);
-    },
-    signal,
-  );
+  const lastOffered = () =>
+    cache
+      .findAll({ queryKey: connectorQueryKeys.itemSources(workspaceId) })
+      .filter(({ state }) => state.data !== undefined)
+      .toSorted((one, other) => other.state.dataUpdatedAt - one.state.dataUpdatedAt)[0]?.state.data;
+  const listing = queryClient.ensureQueryData({
+    queryKey: connectorQueryKeys.itemSources(workspaceId, threadId),
+    queryFn: (reading) =>
+      listConnectedProviders(
+        PROVIDERS,
+        (provider) => queryClient.fetchQuery(accountsQuery(provider)),
+        reading.signal,
+      ),
+    initialData: () => lastOffered() as readonly ItemProvider[] | undefined,
+    initialDataUpdatedAt: 0,
+    staleTime: 0,
+    revalidateIfStale: true,
+    gcTime: Number.POSITIVE_INFINITY,
+  });
+  const providers = await untilAborted(listing, signal);
   return providers.map((provider) => ({
     id: provider,
     title: providerTitle(provider),

@@ -23,6 +23,7 @@ export function useConnectedResources(
   const scope = {
     session,
     threadId,
+    workspaceId: thread?.workspaceId,
     inventoryThreadId: enabled || thread?.workspaceId ? threadId : undefined,
   };
   const [page, setPage] = useState<ConnectedPage>();

@@ -89,15 +89,15 @@ function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
   return (
     <div className={styles.list}>
       <div ref={top} className={styles.top} />
-      {firstRowsOf(sections, limit).map(({ key, kind, items }) => (
+      {firstRowsOf(sections, limit).map(({ key, id, items }) => (
         <RecipientSection
           key={key}
           {...props}
-          title={TITLES[kind]}
+          title={TITLES[id]}
           label={TITLES.contacts}
           recipients={items}
           photoOf={(recipient) => contactPhotoFor(people, recipient, photos)}
-          layout={kind === "number" ? "list" : layout}
+          layout={id === "number" ? "list" : layout}
         />
       ))}
       {rowCount > limit && more}

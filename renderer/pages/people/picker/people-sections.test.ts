@@ -15,7 +15,7 @@ const DIRECTORY: PeopleDirectory = {
   searchText: () => "",
 };
 const shown = (sections: readonly PeopleSection[]) =>
-  sections.map(({ kind, items }) => [kind, ...items.map(recipientKey)].join(" "));
+  sections.map(({ id, items }) => [id, ...items.map(recipientKey)].join(" "));
 
 test.each<[string, PeopleSearch, boolean, string[]]>([
   [

@@ -9,7 +9,7 @@ import type { PeopleDirectory } from "@/renderer/platform/people/people-director
 import type { Person } from "@/renderer/platform/people/person";
 
 export type PeopleSection = Readonly<{
-  kind: "number" | "suggested" | "people" | "contacts";
+  id: "number" | "suggested" | "people" | "contacts";
   items: readonly Recipient[];
 }>;
 
@@ -39,10 +39,10 @@ export function peopleSections(
   const unlessSuggested = (recipient: Recipient) => !suggestedKeys.has(recipientKey(recipient));
 
   const sections: PeopleSection[] = [
-    { kind: "number", items: typed ? [toRecipient(typed)] : [] },
-    { kind: "suggested", items: suggested },
-    { kind: "people", items: people.map(toRecipient).filter(unlessSuggested) },
-    { kind: "contacts", items: contacts.map(toRecipient).filter(unlessSuggested) },
+    { id: "number", items: typed ? [toRecipient(typed)] : [] },
+    { id: "suggested", items: suggested },
+    { id: "people", items: people.map(toRecipient).filter(unlessSuggested) },
+    { id: "contacts", items: contacts.map(toRecipient).filter(unlessSuggested) },
   ];
   return sections.filter(({ items }) => items.length > 0);
 }

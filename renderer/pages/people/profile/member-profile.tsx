@@ -48,7 +48,7 @@ function Profile({ member, onEdit, onMessage, ...dialog }: Props) {
     <Dialog {...dialog} size="compact" title={fullNameOf(member)}>
       <AnalyticsScreen name="MemberProfile">
         <DialogBody>
-          <ProfileHeader person={member} />
+          <ProfileHeader person={member} keepsRoom />
           {member.id !== session.account.profileId && (
             <ProfileSafety
               person={member}

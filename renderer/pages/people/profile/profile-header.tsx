@@ -17,8 +17,14 @@ import styles from "./profile.module.css";
 
 const AVATAR_PX = 88;
 
+type Props = Readonly<{
+  person: Person;
+  /** What stands below can be pressed already, and stays where it is when the last line arrives. */
+  keepsRoom?: boolean;
+}>;
+
 /** Who somebody is: their picture, their names, when they were here, and what the assistant tells of them. */
-export function ProfileHeader({ person }: Readonly<{ person: Person }>) {
+export function ProfileHeader({ person, keepsRoom = false }: Props) {
   const { id, username, avatarUrl } = person;
   const name = fullNameOf(person);
   const presence = usePresenceLabel(id);
@@ -37,32 +43,36 @@ export function ProfileHeader({ person }: Readonly<{ person: Person }>) {
           {shownPresence && <AnimatedText className={styles.line}>{shownPresence}</AnimatedText>}
         </Reveal>
       </div>
-      <PersonaLine key={id} userId={id} />
+      <PersonaLine key={id} userId={id} keepsRoom={keepsRoom} />
     </div>
   );
 }
 
-function PersonaLine({ userId }: Readonly<{ userId: string }>) {
+function PersonaLine({ userId, keepsRoom }: Readonly<{ userId: string; keepsRoom: boolean }>) {
   const { session } = useRouteContext({ from: "/_account" });
   const query = publicPersonaQuery(clientFor(session.api, createPublicPersonas), userId);
   // The person looks what others see after a change, which is in no answer of before.
   const isOwn = userId === session.account.profileId;
   const { data, isPending, isLoadingError } = useQuery(isOwn ? { ...query, staleTime: 0 } : query);
   const [hadToWait] = useState(isPending);
-  if (isPending) return <Spinner label={rendererCopy["common.status.loading"]} />;
   const entering = hadToWait ? "" : undefined;
-  if (isLoadingError) {
+  return hadToWait && keepsRoom ? <div className={styles.room}>{line()}</div> : line();
+
+  function line() {
+    if (isPending) return <Spinner label={rendererCopy["common.status.loading"]} />;
+    if (isLoadingError) {
+      return (
+        <ValidationMessage className={styles.persona} data-entering={entering}>
+          {rendererCopy["common.error.generic.desc"]}
+        </ValidationMessage>
+      );
+    }
     return (
-      <ValidationMessage className={styles.persona} data-entering={entering}>
-        {rendererCopy["common.error.generic.desc"]}
-      </ValidationMessage>
+      data && (
+        <p className={styles.persona} data-entering={entering} dir="auto">
+          {data}
+        </p>
+      )
     );
   }
-  return (
-    data && (
-      <p className={styles.persona} data-entering={entering} dir="auto">
-        {data}
-      </p>
-    )
-  );
 }

@@ -88,6 +88,20 @@ test.each([
   expect(await accessibilityFaults()).toEqual([]);
 });
 
+test.each(["", "Ann paints. ".repeat(40)])(
+  "what is told late of somebody moves no button: %j",
+  async (text) => {
+    const persona = Promise.withResolvers<object>();
+    await openProfile({ "GET public-persona": persona.promise });
+    await expect.element(button("Start chat")).toBeVisible();
+    const top = () => button("Start chat").element().getBoundingClientRect().top;
+    const before = top();
+    persona.resolve({ text });
+    await expect.element(page.getByRole("status")).not.toBeInTheDocument();
+    expect(top()).toBe(before);
+  },
+);
+
 test("the viewer's own profile offers nothing against them, and a persona that fails says so", async () => {
   const { asked } = await openProfile({}, { id: "me", username: "sam" });
   await expect.element(page.getByRole("alert")).toHaveTextContent("Something went wrong");

@@ -6,6 +6,7 @@ import { RefreshIcon, WarningIcon } from "@/renderer/design/foundation/icons/ico
 import { NoticeBar, type NoticeBarContent } from "@/renderer/design/foundation/notices/notice-bar";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { useUpdateBanner } from "@/renderer/pages/session/update-banner";
+import { useStillChange } from "@/renderer/pages/window-context/use-calm-change";
 import { useConnectionTrouble } from "@/renderer/pages/window-context/use-connection-trouble";
 import type { HostSystem } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -26,7 +27,7 @@ export function WorkspaceBanners({ chat, system, calls }: Props) {
   const track = useTrackAction();
   const [asksToLeave, setAsksToLeave] = useState(false);
   const isOutdated = useStore(chat.storage) !== "current";
-  const trouble = useConnectionTrouble(chat.connection);
+  const trouble = useStillChange(useConnectionTrouble(chat.connection));
   const stranded = useStrandedBanner(chat);
   const update = useUpdateBanner(system.appUpdate);
   const notifications = useNotificationBanner(system.notificationPermission, system.notificationSettings);

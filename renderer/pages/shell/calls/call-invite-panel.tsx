@@ -13,13 +13,14 @@ type Props = Readonly<{
   threadId: string;
   /** Of the panel with the call's people, where the pages land. */
   host: NavStackHost;
+  isShown: boolean;
   show(): void;
 }>;
 
 const log = createLogger("call-invites");
 
 /** Leads to inviting people into the call. */
-export function CallInvitePanel({ threadId, host, show }: Props) {
+export function CallInvitePanel({ threadId, host, isShown, show }: Props) {
   const { openCallInvitation } = useInvitations();
   const toasts = useToast();
   const track = useTrackAction();
@@ -27,6 +28,10 @@ export function CallInvitePanel({ threadId, host, show }: Props) {
   const [isLoading, setLoading] = useState(false);
 
   useEffect(() => () => flow.current?.abort(), []);
+  // Whoever hides the panel meanwhile has given it up.
+  useEffect(() => {
+    if (isLoading && !isShown) flow.current?.abort();
+  }, [isLoading, isShown]);
 
   async function invite() {
     show();
@@ -50,7 +55,7 @@ export function CallInvitePanel({ threadId, host, show }: Props) {
       variant="tint"
       label={rendererCopy["members.action.invite"]}
       tooltipSide="bottom"
-      loading={isLoading}
+      loading={isLoading && isShown}
       // It comes up where the button was that began the call.
       onClick={unlessDoubleClick(track("call_invite_people", invite))}
     >

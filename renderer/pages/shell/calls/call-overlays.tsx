@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { type CallButton, useOutOfReach } from "@/renderer/calls/buttons-in-reach";
 import { GroupCallSounds } from "@/renderer/calls/sounds/group-call-sounds";
@@ -7,6 +8,7 @@ import { usePaneSounds } from "@/renderer/pages/window-context/cues/pane-sounds"
 import type { HostContext } from "@/renderer/platform/host/host";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useStore } from "@/renderer/platform/state/use-store";
+import { silenceOthers } from "@/renderer/transcript/media/video-playback";
 import { callScreen } from "./call-screen-layout";
 import { GuestKnocks } from "./guest-admission-requests";
 import { useShellCalls } from "./shell-calls";
@@ -23,6 +25,9 @@ export function CallOverlays({ session, host }: Props) {
   const { microphone, camera } = host.media;
   const isScreenInFront = useScreenInFront();
   const floating = useOnDemand(floatingCall, callWindow && (joinedThreadId !== undefined || rings));
+  useEffect(() => {
+    if (joinedThreadId !== undefined) silenceOthers();
+  }, [joinedThreadId]);
   return (
     <>
       {groupCalls && (

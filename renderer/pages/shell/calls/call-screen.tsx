@@ -72,6 +72,7 @@ export function CallScreen({ session, media, groupCalls, threadId, panel, people
         key={threadId}
         threadId={threadId}
         host={peopleHost}
+        isShown={panel.shown === "people"}
         show={() => panel.show("people")}
       />
     ),

@@ -104,27 +104,23 @@ function Content(props: ContentProps) {
   );
 }
 
-function groupsToStartFrom(actions: readonly ResultRow[], { recent }: CommandMenuResults) {
-  return withRows([
-    { label: copy["command_menu.group.actions"], items: actions },
-    { label: copy["command_menu.group.recent"], items: recent },
-  ]);
+function groupsToStartFrom(actions: readonly ResultRow[], { recent }: CommandMenuResults): ResultGroup[] {
+  return [
+    { id: "actions", label: copy["command_menu.group.actions"], items: actions },
+    { id: "recent", label: copy["command_menu.group.recent"], items: recent },
+  ];
 }
 
-function groupsFound(actions: readonly ResultRow[], results: CommandMenuResults) {
+function groupsFound(actions: readonly ResultRow[], results: CommandMenuResults): ResultGroup[] {
   const { elsewhere, chats, messages, ask } = results;
-  return withRows([
-    { items: elsewhere ? [elsewhere] : [] },
-    { label: copy["settings.chats.title"], items: chats },
-    { label: copy["command_menu.group.actions"], items: actions },
-    { items: ask ? [ask] : [] },
+  return [
+    { id: "elsewhere", items: elsewhere ? [elsewhere] : [] },
+    { id: "chats", label: copy["settings.chats.title"], items: chats },
+    { id: "actions", label: copy["command_menu.group.actions"], items: actions },
+    { id: "ask", items: ask ? [ask] : [] },
     // Always the last to be found.
-    { label: copy["threads.search.messages"], items: messages },
-  ]);
-}
-
-function withRows(groups: readonly ResultGroup[]): ResultGroup[] {
-  return groups.filter(({ items }) => items.length > 0);
+    { id: "messages", label: copy["threads.search.messages"], items: messages },
+  ];
 }
 
 function ResultItem({ row, onClick }: Readonly<{ row: ResultRow; onClick(): void }>) {

@@ -19,4 +19,4 @@ export type ResultRow = Readonly<{
   opensChat?: boolean;
 }>;
 
-export type ResultGroup = Readonly<{ label?: string; items: readonly ResultRow[] }>;
+export type ResultGroup = Readonly<{ id: string; label?: string; items: readonly ResultRow[] }>;

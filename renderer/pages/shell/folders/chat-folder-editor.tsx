@@ -12,6 +12,10 @@ import {
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { useRefocusWhenEnabled } from "@/renderer/design/composites/fields/use-refocus-when-enabled";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import {
+  isLifetimeAlive,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { textDirectionOf } from "@/renderer/design/foundation/typography/text-direction-of";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { isComposing } from "@/renderer/platform/localization/is-composing";
@@ -40,6 +44,7 @@ export function ChatFolderEditor({ session, folder, threadId, threads, onSaved }
   const [threadIds, setThreadIds] = useState(start.threadIds);
   const [requestId] = useState(() => crypto.randomUUID());
   const fields = useRef<HTMLDivElement>(null);
+  const lifetime = useLifetimeController();
   const draft = { name: name.trim(), threadIds };
   const isValid = isValidFolderDraft(draft);
 
@@ -55,7 +60,8 @@ export function ChatFolderEditor({ session, folder, threadId, threads, onSaved }
 
   async function save() {
     const edit = folder ? { id: folder.id, from: folder } : { requestId };
-    if (await saveFolderDraft(change, edit, draft)) onSaved();
+    // Whoever has left may have opened another folder.
+    if ((await saveFolderDraft(change, edit, draft)) && isLifetimeAlive(lifetime)) onSaved();
   }
 
   function saveOnEnter({ key, nativeEvent, metaKey, ctrlKey }: KeyboardEvent) {

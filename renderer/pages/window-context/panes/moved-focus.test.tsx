@@ -8,10 +8,10 @@ import {
 import { expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { useFocusWatch } from "./moved-focus";
+import { type HasMovedFocus, useFocusWatch } from "./moved-focus";
 
 test("the focus is the person's own where the client leads on, once they have moved it or while they write", async () => {
-  let hasMoved = () => false;
+  let hasMoved: HasMovedFocus = () => false;
   const root = createRootRoute({
     component: () => {
       hasMoved = useFocusWatch();
@@ -31,6 +31,12 @@ test("the focus is the person's own where the client leads on, once they have mo
   expect(hasMoved()).toBe(true);
   await router.navigate({ to: "/" });
   expect(hasMoved()).toBe(false);
+
+  await leadOnTo("another");
+  expect([hasMoved(), hasMoved(true)]).toEqual([false, true]);
+  await router.navigate({ to: "/threads/$threadId", params: { threadId: "chosen" } });
+  expect(hasMoved(true)).toBe(false);
+  await router.navigate({ to: "/" });
 
   // As to the next chat, after the open one was archived.
   await userEvent.keyboard("and");

@@ -4,8 +4,11 @@ import { rowIdAt } from "@/renderer/pages/window-context/use-workspace-navigatio
 import { leadTypingTo, takeTypingAhead } from "@/renderer/platform/typing-ahead";
 import { type PersonWatch, watchPerson } from "@/renderer/platform/watch-person";
 
-/** Whether the focus is the person's own since they went to the open screen, which may take its time to show. */
-export type HasMovedFocus = () => boolean;
+/**
+ * Whether the focus is the person's own since they went to the open screen, which may take its time to show. `wouldSend`:
+ * something waits in the field that is to have it, and goes out with Enter.
+ */
+export type HasMovedFocus = (wouldSend?: boolean) => boolean;
 
 export const MovedFocusContext = createContext<HasMovedFocus>(() => false);
 
@@ -26,8 +29,9 @@ export function useFocusWatch(): HasMovedFocus {
     visit.start();
     return history.subscribe(({ location, action }) => {
       if (location.pathname === pathname) return;
+      const isFromHome = pathname === "/";
       pathname = location.pathname;
-      if (action.type === "REPLACE") return visit.leadOn();
+      if (action.type === "REPLACE") return visit.leadOn(isFromHome);
       visit.begin();
       leadTypingTo(rowIdAt(pathname));
     });
@@ -39,6 +43,8 @@ function createVisit() {
   let inWindow: PersonWatch | undefined;
   let onScreen: PersonWatch | undefined;
   let isLedOn = false;
+  /** A chat has gone from under the person, and another came up in its place. */
+  let isInstead = false;
   return {
     start(): void {
       inWindow = watchPerson();
@@ -47,12 +53,15 @@ function createVisit() {
     begin(): void {
       onScreen = watchPerson();
       isLedOn = false;
+      isInstead = false;
     },
     /** With a replacement the client goes on by itself, as from an empty window to the first chat. */
-    leadOn(): void {
+    leadOn(isFromHome: boolean): void {
       isLedOn = true;
+      isInstead = isFromHome && onScreen !== inWindow;
     },
-    // Whoever goes on writing doesn't mean a chat that they haven't chosen.
-    hasMovedFocus: () => Boolean(onScreen?.hasMovedFocus() || (isLedOn && inWindow?.isWriting())),
+    // Whoever goes on writing doesn't mean a chat that they haven't chosen, nor does an Enter send what lies there.
+    hasMovedFocus: (wouldSend = false) =>
+      Boolean(onScreen?.hasMovedFocus() || (isLedOn && inWindow?.isWriting()) || (isInstead && wouldSend)),
   };
 }

@@ -1,0 +1,45 @@
+import { expect, test } from "vitest";
+import { readAccountsAgain } from "@/renderer/connectors/connect-provider";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { listConnectedItemSources } from "./connected-item-sources";
+
+/** A person's account at each of these providers. */
+function person(...connected: string[]) {
+  const line = { isUp: true };
+  const { api } = playApi(({ path }) => {
+    const [, provider = "", scope_thread_id] =
+      /api\/v1\/(\w+)\/accounts(?:\?thread_id=(\w+))?/.exec(path) ?? [];
+    const account = { handle: "ada", label: "Ada", email: "", permissions: [] };
+    const accounts = connected.includes(provider) ? [account] : [];
+    return line.isUp ? { accounts, scope_thread_id } : new Promise(() => {});
+  });
+  const queryClient = createQueryClient();
+  const session = { api, queryClient, signal: NEVER_ABORTED, callbackTargets: [] };
+  const offeredIn = async (threadId: string, workspaceId?: string) => {
+    const inventoryThreadId = threadId;
+    const needs = { session, threadId, workspaceId, inventoryThreadId, open() {} };
+    const sources = listConnectedItemSources(needs, NEVER_ABORTED).then((list) => list.map(({ id }) => id));
+    // Whoever opens the menu sees what is there within a frame.
+    return Promise.race([sources, new Promise((resolve) => setTimeout(resolve, 10, "checking"))]);
+  };
+  return { line, connected, queryClient, offeredIn };
+}
+
+test("the add menu offers what it last did while the service is slow, and no other workspace's", async () => {
+  const { line, offeredIn } = person("notion", "drive");
+  expect(await offeredIn("theo")).toEqual(["notion", "drive"]);
+  line.isUp = false;
+  expect(await offeredIn("theo")).toEqual(["notion", "drive"]);
+  expect(await offeredIn("maya")).toEqual(["notion", "drive"]);
+  expect(await offeredIn("desk", "press")).toBe("checking");
+});
+
+test("an account that was connected since is offered at once", async () => {
+  const { connected, queryClient, offeredIn } = person("drive");
+  expect(await offeredIn("theo")).toEqual(["drive"]);
+  connected.push("notion");
+  await readAccountsAgain(queryClient, "notion");
+  expect(await offeredIn("theo")).toEqual(["notion", "drive"]);
+});
