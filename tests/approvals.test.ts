@@ -120,6 +120,43 @@ test("what a person approves happens once: an email as last corrected, a purchas
   expect(grants()).toHaveLength(1);
 });
 
+test("of several texts each press sends the one that was read, though the next has just moved it away", async () => {
+  const { page, service } = await startSignedIn();
+  const thread = service.chat.createThread({ kind: "private", title: "Texts" });
+  await openChat(page, thread);
+  for (let line = 1; line <= 12; line++)
+    service.chat.post({ thread, blocks: [{ type: "text", text: `Line ${line}` }] });
+  await ask(page, "card message open");
+  const send = transcript(page).getByRole("button", { name: "Send", exact: true });
+  await send.waitFor();
+  const first = JSON.stringify(service.chat.messages({ thread }).at(-1)?.blocks);
+  const [, firstId = ""] = /"id":"([^"]+)"/.exec(first) ?? [];
+  const write = async (number: number) => {
+    const text = `Text ${number}.`;
+    const blocks = first.replaceAll(firstId, `text-${number}`).replace("We’re on the 18:40 ferry.", text);
+    service.chat.post({ thread, blocks: JSON.parse(blocks) });
+    await transcript(page).getByText(text).waitFor();
+  };
+  const sent = () =>
+    service.requests.flatMap(({ path }) => /([^/]+)\/approve$/.exec(path)?.[1] ?? []).join(" ");
+  await write(1);
+  // How long somebody takes from when the next text has come.
+  for (const [at, takesMs] of [50, 250, 450, 650, 850].entries()) {
+    await send.last().hover();
+    await page.waitForTimeout(600);
+    await write(at + 2);
+    await page.waitForTimeout(takesMs);
+    await page.mouse.down();
+    await page.mouse.up();
+    await expect.poll(sent).toBe(
+      [1, 2, 3, 4, 5]
+        .slice(0, at + 1)
+        .map((number) => `text-${number}`)
+        .join(" "),
+    );
+  }
+});
+
 async function shareMemory(page: Page, mode: string): Promise<void> {
   await button(page, "Share").click();
   const dialog = page.getByRole("dialog", { name: "Memory" });

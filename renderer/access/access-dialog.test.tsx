@@ -1,6 +1,6 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
-import { type ReactNode, useState } from "react";
-import { expect, test, vi } from "vitest";
+import { act, type ReactNode, useState } from "react";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
@@ -23,7 +23,7 @@ type Props = Readonly<{ grant: AccessGrant; save: Save; reload(): void }> &
   Partial<Pick<AccessPanelProps, "providers" | "connect" | "sharedDevices">>;
 
 /** Its caller passes the answer to a save on a moment after the save has ended, as a cache does. */
-function Panel({ grant, save, reload, providers = [], connect = vi.fn(), sharedDevices }: Props) {
+function Panel({ grant, save, reload, providers = [], connect = vi.fn(), sharedDevices = new Set() }: Props) {
   const [access, setAccess] = useState(grant);
   async function saveAndTell(_: AccessGrant, desired: AccessGrant) {
     const result = await save(desired);
@@ -191,12 +191,22 @@ test("an account is switched by itself once all of its source are known, and one
   const mail = sampleInventory("mail", "dan");
   const panel = { grant, save, reload: vi.fn() };
   const checking = { ...mail, inventory: { kind: "checking" } } as const;
-  const { rerender } = await render(<Panel {...panel} providers={[gmail, checking]} />);
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const { rerender } = await render(<Panel {...panel} providers={[checking, gmail]} />);
+  // For a while the rows wait for each other, so that none slides away from under a pointer.
+  expect(page.getByRole("switch").elements()).toEqual([]);
+  await act(() => void vi.advanceTimersByTime(5_000));
+  vi.useRealTimers();
   await expect.element(toggle("ada Gmail")).toBeChecked();
   await expect.element(toggle("ada Gmail")).toBeDisabled();
   await expect.element(choice("Full")).toBeDisabled();
 
-  await rerender(<Panel {...panel} providers={[gmail, mail]} />);
+  const placeOfAda = () => (toggle("ada Gmail").element() as HTMLElement).getBoundingClientRect().top;
+  const before = placeOfAda();
+  await rerender(<Panel {...panel} providers={[mail, gmail]} />);
+  await expect.element(toggle("dan")).toBeVisible();
+  expect(placeOfAda()).toBe(before);
   await expect.element(toggle("old cleo Gmail")).not.toBeChecked();
   await expect.element(toggle("old cleo Gmail")).toBeDisabled();
   await toggle("ada Gmail").click();

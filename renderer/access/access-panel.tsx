@@ -16,6 +16,7 @@ import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
 import { useRefocusWhenEnabled } from "@/renderer/design/composites/fields/use-refocus-when-enabled";
+import { useFoundOrder } from "@/renderer/design/composites/menus/use-found-order";
 import { useDebouncedValue } from "@/renderer/design/foundation/hooks/use-debounced-value";
 import {
   ConnectionsIcon,
@@ -26,6 +27,7 @@ import {
 } from "@/renderer/design/foundation/icons/icons";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useFirstAnswers } from "@/renderer/platform/query/use-first-answers";
 import { ACCESS_AUDIENCES, audienceGrant, matchingAudiences } from "./access-audiences";
 import { DEVICE_COPY, MEMORY_MODE_COPY, PRESET_EXPLANATIONS } from "./access-copy";
 import {
@@ -90,9 +92,17 @@ export function AccessPanel({
   connect,
 }: AccessPanelProps & Readonly<{ editor: GrantEditor }>) {
   const { shown, isSaving, failed, edit, clearFailure } = editor;
+  // Each of these brings rows. The choice above them is there at once, for the focus.
+  const isReady = useFirstAnswers(
+    !shown || !sharedDevices || providers.some(({ inventory }) => inventory.kind === "checking"),
+  );
   const isLocked = useDebouncedValue(isSaving, LOCK_AFTER_MS) && isSaving;
   const devices = useShownDevices(shown, sharedDevices);
-  const rows = shown ? accessRows(shown, devices, providers) : [];
+  const rows = useFoundOrder(
+    shown && isReady ? accessRows(shown, devices, providers) : [],
+    "",
+    ({ key }) => key,
+  );
   const listed = listedAccountHandles(providers);
   const [isChoosingMemory, setChoosingMemory] = useState(false);
   const [isChoosingItems, setChoosingItems] = useState(false);
@@ -112,7 +122,7 @@ export function AccessPanel({
       retry={reloadProviders}
     />
   );
-  const waiting = !shown && !loadFailed && (
+  const waiting = !(shown && isReady) && !loadFailed && (
     <div className={styles.waiting}>
       <Spinner label={rendererCopy["thread_settings.access.title"]} />
     </div>
@@ -130,15 +140,17 @@ export function AccessPanel({
               disabled={isLocked}
               onChange={edit}
             />
-            <AccessRowList
-              grant={shown}
-              {...{ rows, listed }}
-              disabled={isLocked}
-              onChange={edit}
-              onOpenMemory={() => setChoosingMemory(true)}
-              onOpenVault={() => setChoosingItems(true)}
-              onConnectMore={() => setConnecting(true)}
-            />
+            {isReady && (
+              <AccessRowList
+                grant={shown}
+                {...{ rows, listed }}
+                disabled={isLocked}
+                onChange={edit}
+                onOpenMemory={() => setChoosingMemory(true)}
+                onOpenVault={() => setChoosingItems(true)}
+                onConnectMore={() => setConnecting(true)}
+              />
+            )}
             <MemoryChooserDialog
               open={isChoosingMemory}
               onOpenChange={setChoosingMemory}

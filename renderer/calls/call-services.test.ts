@@ -255,8 +255,8 @@ test("whoever leaves a call isn't counted in it, however late the service hears 
   expect(await later).toEqual({});
 });
 
-test("two people's call is over for whoever has left it, though the other is counted there for a moment", async () => {
-  const { services, call, answer, list, queryClient } = await setUp();
+test("two people's call is over for whoever has left or declined it, though the other is counted there for a moment", async () => {
+  const { services, call, incoming, answer, list, queryClient, showIncoming, update } = await setUp();
   list(thread("ana", "direct", ["me", "ana"]));
   answer({
     "api/v1/calls/presence": { counts: { ana: 2, hikers: 3 } },
@@ -278,6 +278,13 @@ test("two people's call is over for whoever has left it, though the other is cou
   await vi.advanceTimersByTimeAsync(10_000);
   await queryClient.fetchQuery(query);
   expect(counts()).toEqual({ ana: 1, hikers: 3 });
+
+  showIncoming(calling("ana", "ana"));
+  update();
+  await vi.advanceTimersByTimeAsync(0);
+  const [ringing] = incoming.getSnapshot();
+  incoming.decline(ringing?.id ?? "");
+  expect(counts()).toEqual({ hikers: 3 });
 });
 
 test("the account's end leaves the call, lets the display sleep and keeps nothing running", async () => {

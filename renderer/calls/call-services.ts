@@ -30,7 +30,7 @@ import { createIncomingGroupCalls } from "./incoming/incoming-group-calls";
 import { ringsForThread } from "./incoming/rings-for-thread";
 import type { AssistantCalls, GroupCalls } from "./records/call-services";
 import type { GroupCallController } from "./records/group-call";
-import { type GroupCallState, isInGroupCall } from "./records/group-call-state";
+import { type GroupCallState, isGroupCallConnected, isInGroupCall } from "./records/group-call-state";
 import type { IncomingCallInvitation } from "./records/incoming-call";
 import { createCallGuestsApi } from "./service/call-guests-api";
 import { createGroupCallApi } from "./service/group-call-api";
@@ -148,8 +148,10 @@ export function createCallServices(
       return caller && fullNameOf(caller, members);
     },
   });
-  const joinedThread = selectFrom(call, (state) => (isInGroupCall(state) ? state.threadId : undefined));
-  /** Two people's call that the person has been in last, and which is over with that. */
+  const joinedThread = selectFrom(call, (state) =>
+    isGroupCallConnected(state) ? state.threadId : undefined,
+  );
+  /** Two people's call that the person has left or declined last, and which is over with that. */
   let over: Readonly<{ threadId: string; at: number }> | undefined;
   const endings: (() => void)[] = [];
   /** The invitations whose callers have been given a chat. */
@@ -159,7 +161,14 @@ export function createCallServices(
     calls: { call: assistantCall, incoming: incomingAssistantCall },
     groupCalls: {
       call,
-      incoming,
+      incoming: {
+        ...incoming,
+        decline(id) {
+          const declined = incoming.getSnapshot().find((each) => each.id === id);
+          if (declined) noteEnd(declined.threadId);
+          incoming.decline(id);
+        },
+      },
       guests: createCallGuestsApi(api),
       availability: client.availability,
       presence: othersInCalls,
@@ -207,20 +216,24 @@ export function createCallServices(
     return counts;
   }
 
-  /** Nobody is asked to join the call that they have just ended. */
   function followOwnEnd(): () => void {
     let before: string | undefined;
     return joinedThread.subscribe(() => {
       const ended = before;
       before = joinedThread.getSnapshot();
-      const isOver = ended !== undefined && chat.threads.peek(ended)?.kind === "direct";
-      over = isOver ? { threadId: ended, at: Date.now() } : undefined;
-      if (isOver)
-        queryClient.setQueriesData<ReadonlyMap<string, number>>(
-          { queryKey: groupCallQueryKeys.presence() },
-          (counts) => counts && new Map([...counts].filter(([threadId]) => threadId !== ended)),
-        );
+      if (before === over?.threadId) over = undefined;
+      if (ended !== undefined) noteEnd(ended);
     });
+  }
+
+  /** Nobody is asked to join the call that they have just ended or declined. */
+  function noteEnd(ended: string): void {
+    if (chat.threads.peek(ended)?.kind !== "direct") return;
+    over = { threadId: ended, at: Date.now() };
+    queryClient.setQueriesData<ReadonlyMap<string, number>>(
+      { queryKey: groupCallQueryKeys.presence() },
+      (counts) => counts && new Map([...counts].filter(([threadId]) => threadId !== ended)),
+    );
   }
 
   /** A call opens beside its chat, and a person's first call comes before there is one. */

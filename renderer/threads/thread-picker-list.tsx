@@ -52,6 +52,8 @@ type Props = Readonly<{
   onClose(): void;
 }>;
 
+const NONE: readonly Thread[] = [];
+
 /** A list of chats to search and pick one from. */
 export function ThreadPickerList(props: Props) {
   const { threads, select, viewerId, selectedId, pendingId, fills, placeKeys = [], onPick, onClose } = props;
@@ -61,7 +63,8 @@ export function ThreadPickerList(props: Props) {
   const all = useStorePart(threads, (list) => list.threads);
   const isListed = useStorePart(threads, isListSettled);
   const candidates = select(all);
-  const { strangers } = useNamed(threads, all, props.onPickPerson ? needle : "", viewerId);
+  const findsPeople = props.onPickPerson !== undefined;
+  const { strangers } = useNamed(threads, findsPeople ? all : NONE, findsPeople ? needle : "", viewerId);
   // A search has to know the people of every chat that goes by their names; until then, those in view will do.
   const peopled = candidates.filter((thread, at) =>
     at < limit ? needsThreadParticipants(thread) : needle && isNamedByMembers(thread),

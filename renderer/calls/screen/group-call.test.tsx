@@ -29,9 +29,16 @@ test("a call that has ended can be tried again, or left for the chat", async () 
 test("where a call has ended, whoever calls next is answered rather than called back", async () => {
   const call = createFakeGroupCall({ phase: "ended", threadId: "ana" });
   const onAnswer = vi.fn();
-  await render(
-    <GroupCall call={call} nextCall={{ threadId: "group", line: "Ana started a call", onAnswer }} />,
-  );
+  const { rerender } = await render(<GroupCall call={call} />);
+  const isHeld = new Promise((resolve) => addEventListener("mousedown", resolve, { once: true }));
+  const nextCall = { threadId: "group", line: "Ana started a call", onAnswer };
+  const ring = () => rerender(<GroupCall call={call} nextCall={nextCall} />);
+  await Promise.all([
+    page.getByRole("button", { name: "Try again" }).click({ delay: 300 }),
+    isHeld.then(ring),
+  ]);
+  expect([call.asked, onAnswer.mock.calls]).toEqual([[], []]);
+  await expect.element(page.getByRole("region", { name: /^Call/ })).toHaveFocus();
   await expect.element(page.getByText("Ana started a call")).toBeVisible();
   await expect.element(page.getByRole("button", { name: "Try again" })).not.toBeInTheDocument();
   await page.getByRole("button", { name: "Join" }).click();

@@ -64,11 +64,12 @@ export function GroupCall(props: Props) {
   useCallPanelLog(call, chatShown, peopleShown);
   useEffect(preloadOrbDrawing, []);
   const screen = useRef<HTMLElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a tile goes with the gallery, and a button with what it undid
+  const nextThreadId = props.nextCall?.threadId;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a tile goes with the gallery, and a button with what it was for
   useEffect(() => {
     // The button that started the call went with the screen around it.
     if (isFocusLost(document)) focusElement(screen.current);
-  }, [view.middle, state.silenced]);
+  }, [view.middle, state.silenced, nextThreadId]);
   useScreenView({ name: "GroupCall", properties: { thread_id: threadId } });
 
   return (
@@ -201,12 +202,21 @@ type NoticeProps = Readonly<{ call: GroupCallController; state: GroupCallState; 
 function ClosingNotice({ call, state, next }: NoticeProps) {
   const track = useTrackAction();
   // Whoever calls may have taken this call elsewhere, and would be missed by calling them here.
-  const primary = next ? (
-    <Button {...callButton(answerOf(next.threadId))} onClick={track("call_answer", () => next.onAnswer())}>
-      {GROUP_CALL_COPY.join}
-    </Button>
-  ) : (
-    <Button onClick={track("call_retry", () => call.retry())}>{rendererCopy["common.action.retry"]}</Button>
+  const primary = (
+    <div key={next?.threadId} className={styles.primary}>
+      {next ? (
+        <Button
+          {...callButton(answerOf(next.threadId))}
+          onClick={track("call_answer", () => next.onAnswer())}
+        >
+          {GROUP_CALL_COPY.join}
+        </Button>
+      ) : (
+        <Button onClick={track("call_retry", () => call.retry())}>
+          {rendererCopy["common.action.retry"]}
+        </Button>
+      )}
+    </div>
   );
   return (
     <div className={styles.closing}>

@@ -8,6 +8,7 @@ import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { useDebouncedValue } from "@/renderer/design/foundation/hooks/use-debounced-value";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { AnswerCallIcon, CallIcon, HangUpIcon } from "@/renderer/design/foundation/icons/icons";
 import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
@@ -36,9 +37,10 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
   const offer = offerOf(state, ringing);
   const { line, isRinging } = useLastDefined(offer) ?? { line: "", isRinging: false };
   const isOpen = useUnlessSending(offer !== undefined);
+  const isDeclinable = ringing?.isDirect === true;
   return (
-    <Reveal inline together open={isOpen}>
-      <div className={styles.prompt} {...usePointedPresses(isOpen)}>
+    <Reveal inline together open={useKeptPlace(isOpen)}>
+      <div inert={!isOpen} className={styles.prompt} {...usePointedPresses(isOpen)}>
         <Tooltip label={line}>
           <Button
             {...callButton(answerOf(threadId))}
@@ -56,10 +58,11 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
             {GROUP_CALL_COPY.join}
           </Button>
         </Tooltip>
-        <Reveal inline open={ringing?.isDirect === true} gap={8}>
+        <Reveal inline open={useKeptPlace(isDeclinable)} gap={8}>
           <IconButton
             variant="glass"
             size="large"
+            disabled={!isDeclinable}
             label={GROUP_CALL_COPY.decline}
             className={styles.decline}
             // Whoever writes goes on writing.
@@ -74,12 +77,20 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
   );
 }
 
+/** By then, whoever was about to press a button has pressed or seen that it is gone. */
+const KEPT_MS = 400;
+
+/** What goes by itself keeps its place for a moment: a hand on its way there would meet what slides into it. */
+function useKeptPlace(isThere: boolean): boolean {
+  return useDebouncedValue(isThere, KEPT_MS) || isThere;
+}
+
 /** Nobody sees that a call has come, and is there with the pointer, within it. */
 const NOTICE_MS = 1000;
 
 /**
- * It can come under a pointer that rests where Send was, or that is on its way there. Who has written something by then and
- * hasn't moved the pointer since means to send that.
+ * It can come under a pointer that rests where Send was, or that is on its way there. Who has written something by then
+ * means to send that, unless they have moved the pointer here and seen what it is.
  */
 function usePointedPresses(isOpen: boolean) {
   const isPointedAt = useRef(false);
@@ -90,11 +101,12 @@ function usePointedPresses(isOpen: boolean) {
   }, [isOpen]);
   return {
     onPointerMove() {
-      isPointedAt.current ||= Date.now() - openedAt.current > NOTICE_MS;
+      isPointedAt.current = true;
     },
     onClickCapture(event: MouseEvent) {
       const { pointerType } = event.nativeEvent as PointerEvent;
-      const isForSend = !isPointedAt.current && document.querySelector("form [type=submit]:enabled");
+      const isMeant = isPointedAt.current && Date.now() - openedAt.current > NOTICE_MS;
+      const isForSend = !isMeant && document.querySelector("form [type=submit]:enabled");
       if (pointerType === "mouse" && isForSend) event.stopPropagation();
     },
   };

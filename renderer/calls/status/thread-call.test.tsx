@@ -2,6 +2,7 @@ import { StrictMode } from "react";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { CallJoinPrompt } from "./call-join-prompt";
 import { ThreadCallButton, type ThreadCallState } from "./thread-call-button";
 import "@/renderer/design/foundation/tokens/tokens.css";
@@ -70,6 +71,41 @@ test("the prompt waits while a message is about to be sent where it comes, and f
   expect(join.query()).toBeNull();
   await userEvent.keyboard("{F6}");
   await expect.element(join).toBeVisible();
+});
+
+test.for<[what: string, next: ThreadCallState]>([
+  ["the call is over", START],
+  ["it has stopped ringing", JOIN],
+])("a hand on its way to “Decline” meets no other button when %s", async ([, next]) => {
+  const composer = (state: ThreadCallState, isRinging: boolean) => (
+    <form style={{ display: "flex", inlineSize: 400 }}>
+      <button type="submit" style={{ flex: 1 }}>
+        Send
+      </button>
+      <CallJoinPrompt
+        state={state}
+        ringing={isRinging ? { line: "Maya started a call", isDirect: true } : undefined}
+        onJoin={() => {}}
+      />
+    </form>
+  );
+  const { rerender } = await render(composer(START, true));
+  const { x, y } = page.getByRole("button", { name: "Decline" }).element().getBoundingClientRect();
+  const met = () => document.elementFromPoint(x + 20, y + 20)?.closest("button:enabled")?.textContent;
+  await expect.poll(met).toBe("");
+  // Whatever folds then does so at once.
+  forceReducedMotion(true);
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => {
+    forceReducedMotion(false);
+    vi.useRealTimers();
+  });
+  await rerender(composer(next, false));
+  expect(met()).toBeUndefined();
+  vi.advanceTimersByTime(399);
+  expect(met()).toBeUndefined();
+  vi.advanceTimersByTime(1);
+  await expect.poll(met).toBe(next === START ? "Send" : "Join");
 });
 
 test("the prompt joins a running call, answers one that rings, and is out of reach otherwise", async () => {

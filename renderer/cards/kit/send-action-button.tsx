@@ -50,6 +50,7 @@ export function SendActionButton({ phase, onSend, disabled = false, labels }: Pr
   return (
     <Button
       size="small"
+      data-reading
       disabled={disabled || isSending}
       focusableWhenDisabled={isSending}
       aria-busy={isSending}

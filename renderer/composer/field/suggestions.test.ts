@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import type { Person } from "@/renderer/platform/people/person";
 import { createSuggestions } from "./suggestions";
 
 const named = (username: string, displayName: string) => ({ id: username, username, displayName });
@@ -52,4 +53,22 @@ test("the names of emoji are there before the first one is typed, once the page 
   suggestions.follow(writing("ok :hea"));
   expect(suggestions.getSnapshot()).toMatchObject({ kind: "emoji", activeIndex: 0 });
   expect(loadEmoji).toHaveBeenCalledOnce();
+});
+
+test("who is found late comes behind the others, and the highlight stays with whom it was on", () => {
+  const suggestions = createSuggestions({ id: "", loadEmoji: never, untilIdle: never });
+  const [okafor, berg] = [named("mokafor", "Maya Okafor"), named("mberg", "Maya Berg")];
+  const follow = (text: string, ...people: Person[]) => {
+    suggestions.follow({ ...writing(text), people });
+    const offer = suggestions.getSnapshot();
+    return offer?.candidates.map(
+      (each, at) => `${at === offer.activeIndex ? ">" : ""}${"id" in each && each.id}`,
+    );
+  };
+  follow("@may", okafor, berg);
+  suggestions.highlight(1);
+  const others = Array.from({ length: 30 }, (_, at) => named(`maya${at}`, ""));
+  expect(follow("@may", ...others, okafor, berg)?.slice(0, 3)).toEqual(["mokafor", ">mberg", "maya0"]);
+  expect(follow("@may", ...others, berg)?.slice(0, 2)).toEqual([">mberg", "maya0"]);
+  expect(follow("@maya", ...others, berg)?.[0]).toBe(">maya0");
 });

@@ -94,7 +94,7 @@ export function createSuggestions({ id, loadEmoji, untilIdle }: Needs): Suggesti
     if (place && keyOf(next) !== dismissedKey) dismissedKey = undefined;
     if (!next || dismissedKey !== undefined) offer.set(undefined);
     else if (!shown || keyOf(shown) !== keyOf(next)) offer.set(next);
-    else offer.set({ ...next, activeIndex: Math.min(shown.activeIndex, next.candidates.length - 1) });
+    else offer.set({ ...next, activeIndex: activeIndexIn(next, shown) });
   }
 
   function mentionOffer({ text, caret, people }: CaretPlace): Offer | undefined {
@@ -113,7 +113,13 @@ export function createSuggestions({ id, loadEmoji, untilIdle }: Needs): Suggesti
 
   function offerOf(token: Token, people: readonly Person[], activeIndex = 0): Offer | undefined {
     if (people.length === 0) return undefined;
-    const candidates = people.slice(0, MAX_PEOPLE);
+    const shown = offer.getSnapshot();
+    const isShown = shown?.kind === "mention" && keyOf(shown) === keyOf({ kind: "mention", token });
+    // Whoever is found late comes behind whom the list shows, as in `useFoundOrder`.
+    const kept = isShown
+      ? shown.candidates.flatMap(({ id }) => people.find((person) => person.id === id) ?? [])
+      : [];
+    const candidates = [...new Set([...kept, ...people])].slice(0, MAX_PEOPLE);
     return { kind: "mention", listId: `${id}mentions`, token, candidates, activeIndex };
   }
 
@@ -159,7 +165,16 @@ export function optionId(listId: string, index: number): string {
   return `${listId}-${index}`;
 }
 
-function keyOf(offer: Offer | undefined): string | undefined {
+/** The highlight stays with whom it is on, though somebody above has left. */
+function activeIndexIn({ candidates }: Offer, shown: Offer): number {
+  const idOf = (candidate?: Person | NamedEmoji) =>
+    candidate && ("emoji" in candidate ? candidate.name : candidate.id);
+  const activeId = idOf(shown.candidates[shown.activeIndex]);
+  const index = candidates.findIndex((candidate) => idOf(candidate) === activeId);
+  return index < 0 ? Math.min(shown.activeIndex, candidates.length - 1) : index;
+}
+
+function keyOf(offer: Pick<Offer, "kind" | "token"> | undefined): string | undefined {
   return offer && `${offer.kind}:${offer.token.start}:${offer.token.query}`;
 }
 

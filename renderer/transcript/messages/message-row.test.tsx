@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from "vitest";
 import { cdp, page, userEvent } from "vitest/browser";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
+import { atOnce } from "@/renderer/design/foundation/overlays/testing/press-at-once";
 import { addressOf, attachment } from "@/renderer/transcript/media/testing/sample-media";
 import { replyCaption, replySnippet } from "./reply-texts";
 import { attachmentsRow, GROUP, showRows, textRow } from "./testing/show-rows";
@@ -36,6 +37,22 @@ describe("attention", () => {
     await outside.hover();
     await expect.element(replyButton).not.toBeInTheDocument();
     expect(text.isConnected).toBe(true);
+  });
+
+  test("a press on the hover bar is for its message, though a new one has just moved that away", async () => {
+    const onReply = vi.fn();
+    const rowOf = (key: string) => textRow("·", { key, messageId: key });
+    const { change } = await showRows({ rows: [rowOf("one")], actions: { ...actions, onReply } });
+    await page.getByText("·").hover();
+    await replyButton.hover();
+    const row = articles.element().getBoundingClientRect();
+    const { x, y, width, height } = replyButton.element().getBoundingClientRect();
+    const position = { x: x + width / 2 - row.x, y: y + height / 2 - row.y };
+    await atOnce(() =>
+      change({ rows: [rowOf("two"), rowOf("one")] }).then(() => articles.first().click({ position })),
+    );
+    expect(onReply).toHaveBeenCalledExactlyOnceWith("one");
+    await expect.poll(() => replyButton.elements()).toHaveLength(1);
   });
 
   test("Tab reaches a row's small controls only from within that row", async () => {

@@ -179,7 +179,10 @@ test.each<[string, string, (comes: () => Promise<void>) => Promise<unknown>]>([
           type="button"
           style={{ display: "block", inlineSize: 80 }}
           onClick={() => pressed.push(name)}
-          onContextMenu={() => pressed.push(`menu of ${name}`)}
+          onContextMenu={(event) => {
+            event.preventDefault();
+            pressed.push(`menu of ${name}`);
+          }}
         >
           {name}
         </button>

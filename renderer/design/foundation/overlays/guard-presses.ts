@@ -7,6 +7,9 @@ const STILL_PX = 4;
 /** What has lain under a resting pointer for less than this was seen by nobody who presses now. */
 const REACTION_MS = 350;
 
+/** The same for a button with `data-reading`, which agrees to what stands beside it. */
+const READING_MS = 1000;
+
 const BUTTONS = "a, button, label, [role=switch], [role=option], [role^=menuitem]";
 
 type Press = Readonly<{ on: HTMLElement | null; at: number; x: number; y: number }>;
@@ -16,6 +19,8 @@ type Press = Readonly<{ on: HTMLElement | null; at: number; x: number; y: number
 let press: Press = { on: null, at: 0, x: 0, y: 0 };
 let lastPress = press;
 let isStray = false;
+/** It is for a button that had slid away before it, and for nothing else. */
+let isRedirected = false;
 /** What lies under the pointer. It is there since `at`, or since ever if the hand went to it. */
 let pointed = press;
 /** What lay there until it slid away, at `at`. */
@@ -36,7 +41,7 @@ export function guardPresses(page: Document): void {
   page.addEventListener("wheel", expectMove, { capture: true, passive: true });
   page.addEventListener("pointerdown", notePress, true);
   page.addEventListener("mousedown", checkPress, true);
-  page.addEventListener("contextmenu", passOn, true);
+  page.addEventListener("contextmenu", checkMenu, true);
   page.addEventListener("click", checkClick, true);
   page.addEventListener("keydown", expectMove, true);
   page.addEventListener("keydown", dropStrayKey, true);
@@ -72,7 +77,9 @@ function notePress(event: PointerEvent): void {
   forgetKey();
   if (!isStray) lastPress = press;
   press = readPress(event);
-  if (press.at - slid.at < REACTION_MS && hasSlidAway(slid, event)) press = { ...press, on: slid.on };
+  const unseenMs = press.on?.matches("[data-reading]") ? READING_MS : REACTION_MS;
+  isRedirected = press.at - slid.at < unseenMs && hasSlidAway(slid, event);
+  if (isRedirected) press = { ...press, on: slid.on };
   // A hand that stays there after its press waits for what comes next.
   pointed = { ...press, on: null };
   isStray = false;
@@ -81,31 +88,44 @@ function notePress(event: PointerEvent): void {
 function checkPress(event: MouseEvent): void {
   // The browser counts on only while the hand rests.
   isStray = event.detail > 1 && press.on !== lastPress.on && press.at - lastPress.at < DOUBLE_PRESS_MS;
-  if (isStray) drop(event);
-  else passOn(event);
+  if (isStray || isForOther(event)) drop(event);
 }
 
 function checkClick(event: MouseEvent): void {
   // Keys and scripts press without a count.
   if (event.detail === 0) return;
-  if (isStray) drop(event);
-  else passOn(event);
+  const isOthers = !isStray && isForOther(event);
+  if (isStray || isOthers) drop(event);
+  if (isOthers) passOn(event);
 }
 
-/** To the button that was pressed, if it has slid away. */
-function passOn(event: MouseEvent): void {
-  if (!hasSlidAway(press, event)) return;
-  drop(event);
-  // With its count, for `unlessDoubleClick`.
-  press.on?.dispatchEvent(new MouseEvent(event.type, event));
+function checkMenu(event: MouseEvent): void {
+  // The system's own menus open only for what the pointer is on.
+  if (isForOther(event) && !passOn(event)) drop(event);
+}
+
+/** Whether the press was for a button that lies elsewhere by now. */
+function isForOther(event: MouseEvent): boolean {
+  return (isRedirected && !press.on?.contains(event.target as Element)) || hasSlidAway(press, event);
+}
+
+/** To the button that was pressed, with the count, for `unlessDoubleClick`. Returns false if that took it. */
+function passOn(event: MouseEvent): boolean {
+  const { on } = press;
+  return !on || isGone(on) || !isStill(press, event) || on.dispatchEvent(new MouseEvent(event.type, event));
 }
 
 /** From under a pointer that rests. */
-function hasSlidAway({ on, x, y }: Press, { target, clientX, clientY }: MouseEvent): boolean {
-  if (!on || isGone(on) || on.contains(target as Element)) return false;
-  const { left, right, top, bottom } = on.getBoundingClientRect();
-  const isThere = clientX >= left && clientX <= right && clientY >= top && clientY <= bottom;
-  return !isThere && Math.hypot(clientX - x, clientY - y) <= STILL_PX;
+function hasSlidAway(press: Press, event: MouseEvent): boolean {
+  const { on } = press;
+  if (!on || !isStill(press, event) || isGone(on) || on.contains(event.target as Element)) return false;
+  // Something may only have come over it.
+  const there = on.ownerDocument.elementsFromPoint(event.clientX, event.clientY);
+  return !there.some((element) => on.contains(element));
+}
+
+function isStill({ x, y }: Press, { clientX, clientY }: MouseEvent): boolean {
+  return Math.hypot(clientX - x, clientY - y) <= STILL_PX;
 }
 
 function readPress(event: PointerEvent): Press {

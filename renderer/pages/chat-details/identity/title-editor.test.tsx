@@ -65,6 +65,9 @@ test("a failure keeps the text, and Escape leaves the field but not the panel", 
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   last()?.reject(new Error("Refused"));
   await expect.element(field).not.toHaveAttribute("readonly");
+  await page.getByRole("button", { name: "Save" }).click();
+  last()?.reject(new Error("Refused"));
+  await expect.element(field).not.toHaveAttribute("readonly");
   await userEvent.keyboard("{Escape}");
   await expect.element(title).toHaveFocus();
   expect(onEscape).not.toHaveBeenCalled();

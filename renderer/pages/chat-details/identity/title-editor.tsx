@@ -118,14 +118,20 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
         onChange={({ target }) => setText(target.value)}
         onKeyDown={onKeyDown}
       />
-      <Reveal open={error !== undefined} gap={8}>
-        <ValidationMessage>{error}</ValidationMessage>
-        {isReplaced && <Text dir="auto">{savedTitle}</Text>}
-      </Reveal>
-      <Reveal open={isChanged || save.isPending} gap={8}>
-        <Button size="small" loading={save.isPending} onClick={() => commit(text)}>
+      <Reveal open={isChanged || save.isPending} gap={12}>
+        <Button
+          size="small"
+          loading={save.isPending}
+          // The keys stay with the field.
+          onMouseDown={(event) => event.preventDefault()}
+          onClick={() => commit(text)}
+        >
           {rendererCopy["common.action.save"]}
         </Button>
+      </Reveal>
+      <Reveal open={error !== undefined} gap={12}>
+        <ValidationMessage>{error}</ValidationMessage>
+        {isReplaced && <Text dir="auto">{savedTitle}</Text>}
       </Reveal>
     </div>
   );

@@ -257,3 +257,17 @@ test("of 5,000 chats the picker draws and asks for few, finds any, holds still, 
   expect(page.getByRole("checkbox").elements()).toHaveLength(1);
   expect(members).toHaveBeenCalledTimes(50);
 });
+
+test("a chat whose members' names come late is found behind the others, which stay under the pointer", async () => {
+  const direct = sampleThread("1", { kind: "direct", title: "", participantIds: ["1"] });
+  const { members } = await showFolders([], [direct, sampleThread("Friends")]);
+  const reading = Promise.withResolvers<Awaited<ReturnType<typeof members>>>();
+  members.mockReturnValueOnce(reading.promise);
+  await button("Row").click();
+  await page.getByRole("menuitem", { name: "New folder" }).click();
+  await page.getByRole("searchbox").fill("friend");
+  await expect.element(page.getByRole("checkbox")).toHaveAccessibleName("Friends");
+  reading.resolve({ members: [{ id: "1", username: "1", displayName: "Friend1" }] });
+  await expect.element(checkbox("Friend1")).toBeVisible();
+  await expect.element(page.getByRole("checkbox").first()).toHaveAccessibleName("Friends");
+});

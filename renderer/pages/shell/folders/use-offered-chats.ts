@@ -1,7 +1,8 @@
-import { useMemo, useState } from "react";
+import { useMemo } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { namesMatch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
+import { useFoundOrder } from "@/renderer/design/composites/menus/use-found-order";
 import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
 import type { FoldersSession } from "./folders-session";
 
@@ -19,36 +20,28 @@ export function useOfferedChats(
   needle: string,
   limit: number,
 ): OfferedChats {
-  const offered = useSteadyOrder(threads);
+  const listed = useMemo(() => orderThreadsForList(threads), [threads]);
+  // A message moves no checkbox from under the pointer, and neither does a title that comes late.
+  const offered = useFoundOrder(listed, "", ({ id }) => id);
   // Only a search needs the titles of rows that aren't drawn.
-  const reach = needle === "" ? limit : offered.length;
-  const untitled = useMemo(() => offered.slice(0, reach).filter(isNamedByMembers), [offered, reach]);
+  const reach = needle === "" ? limit + 1 : offered.length;
+  const candidates = useMemo(() => offered.slice(0, reach), [offered, reach]);
+  const untitled = useMemo(() => candidates.filter(isNamedByMembers), [candidates]);
   const members = useThreadParticipants(chat.threads, untitled);
-
-  return useMemo(() => {
-    const chats = [];
-    for (const thread of offered) {
-      if (chats.length > limit) break;
-      // Its provisional title would match for a moment.
-      if (needle !== "" && isNamedByMembers(thread) && !members.has(thread.id)) continue;
-      const title = threadDisplayTitle(thread, members.get(thread.id), account.profileId);
-      if (namesMatch([title], needle)) chats.push({ id: thread.id, title });
-    }
-    return {
-      chats: chats.slice(0, limit),
-      hasMore: chats.length > limit,
-      isSearching: needle !== "" && members.size < untitled.length,
-    };
-  }, [offered, untitled, members, needle, limit, account]);
-}
-
-/** The list's order at the start, so that a message moves no checkbox from under the pointer. New chats come last. */
-function useSteadyOrder(threads: readonly Thread[]): readonly Thread[] {
-  const [firstIds] = useState(() => new Set(orderThreadsForList(threads).map(({ id }) => id)));
-  return useMemo(() => {
-    const listed = orderThreadsForList(threads);
-    const byId = new Map(listed.map((thread) => [thread.id, thread]));
-    const kept = [...firstIds].flatMap((id) => byId.get(id) ?? []);
-    return kept.concat(listed.filter(({ id }) => !firstIds.has(id)));
-  }, [threads, firstIds]);
+  const matching = useMemo(
+    () =>
+      candidates.flatMap((thread) => {
+        // Its provisional title would match for a moment.
+        if (needle !== "" && isNamedByMembers(thread) && !members.has(thread.id)) return [];
+        const title = threadDisplayTitle(thread, members.get(thread.id), account.profileId);
+        return namesMatch([title], needle) ? { id: thread.id, title } : [];
+      }),
+    [candidates, members, needle, account],
+  );
+  const found = useFoundOrder(matching, needle, ({ id }) => id);
+  return {
+    chats: found.slice(0, limit),
+    hasMore: found.length > limit,
+    isSearching: needle !== "" && members.size < untitled.length,
+  };
 }
