@@ -43,7 +43,12 @@ test.each([
   await page.getByRole("textbox", { name: "Code" }).fill(WRONG_CODE);
   await page.getByText("That code isn’t right").waitFor();
   await page.getByRole("textbox", { name: "Code" }).fill("000000");
+  await expect.poll(system.sheet).toBeDefined();
+  service.faults.next("GET api/v1/auth/passkeys", { refuse: { status: 400 }, times: Infinity });
   await system.answerSheet("confirm");
+  await button(page, "Try again").waitFor();
+  service.faults.clear();
+  await button(page, "Try again").click();
   await button(page, "Remove Vesk").waitFor();
   await signOutInSettings(page);
 

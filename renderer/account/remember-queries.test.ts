@@ -52,6 +52,9 @@ test("the next start has the names, folders and workspaces at once, and still as
   first.setQueryData(workspaceQueryKeys.list(), [{ id: "studio" }]);
   const sourcesKey = connectorQueryKeys.itemSources("", "a");
   first.setQueryData(sourcesKey, ["notion"]);
+  const outdatedKey = connectorQueryKeys.itemSources("", "b");
+  first.setQueryData(outdatedKey, []);
+  void first.invalidateQueries({ queryKey: outdatedKey });
   const invitation = { id: "trip", createdAt: new Date(1), expiresAt: new Date(2) };
   first.setQueryData(invitationQueryKeys.received(), [{ ...invitation, token: "secret" }]);
   first.setQueryData(invitationQueryKeys.preview("secret"), { threadTitle: "Trip" });
@@ -66,7 +69,7 @@ test("the next start has the names, folders and workspaces at once, and still as
     isFetched: false,
   });
   expect(next.getQueryData(chatFilterQueryKeys.list())).toMatchObject({ items: [WORK] });
-  expect(next.getQueryData(sourcesKey)).toEqual(["notion"]);
+  expect([sourcesKey, outdatedKey].map((key) => next.getQueryData(key))).toEqual([["notion"], undefined]);
   expect(next.getQueryData(invitationQueryKeys.lastShown())).toEqual([
     { invitation: { ...invitation, token: "" }, preview: { threadTitle: "Trip" } },
   ]);

@@ -130,7 +130,7 @@ export function rememberQueries({ queryClient, record, threadIds, pageHide }: Ne
 
   function lastItemSources() {
     return cache
-      .findAll({ queryKey: ITEM_SOURCES })
+      .findAll({ queryKey: ITEM_SOURCES, predicate: ({ state }) => !state.isInvalidated })
       .toSorted((one, other) => other.state.dataUpdatedAt - one.state.dataUpdatedAt)
       .slice(0, MOST_ITEM_SOURCES)
       .map(({ queryKey, state }) => ({ queryKey: [...queryKey], data: state.data }));

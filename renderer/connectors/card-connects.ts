@@ -1,5 +1,7 @@
 import { createLogger } from "@/packages/log/logger";
 import { ConnectionFailedError } from "@/renderer/platform/host/connection-failed-error";
+import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
+import { connectorQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { OAuthPresenter } from "@/renderer/platform/sign-in/oauth-browser";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 import type { ConnectOutcome } from "./connect-attempts";
@@ -104,9 +106,13 @@ export function createCardConnectStore(
       const note = `${provider} ${toolCallId}`;
       const noted = event ? completed : requested;
       if (noted.has(note)) return;
+      // An old card tells of an account that has long been there.
+      const isNew = event && requested.has(note);
       noted.add(note);
       requested.add(note);
-      void readAccountsAgain(session.queryClient, provider);
+      const { queryClient } = session;
+      if (isNew) void readAccountsAgain(queryClient, provider);
+      else void invalidateAndRefetch(queryClient, { queryKey: connectorQueryKeys.accounts(provider) });
     },
   };
 }

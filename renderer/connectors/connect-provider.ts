@@ -53,10 +53,13 @@ async function removeCachedConnectorAccount(
   await refreshAccounts(queryClient, provider);
 }
 
-export function readAccountsAgain(queryClient: QueryClient, provider: string): Promise<void> {
-  // They show as they are known, and would lack the new one once more.
-  queryClient.removeQueries({ queryKey: connectorQueryKeys.itemSources() });
-  return invalidateAndRefetch(queryClient, { queryKey: connectorQueryKeys.accounts(provider) });
+/** For when an account has come or gone. */
+export async function readAccountsAgain(queryClient: QueryClient, provider: string): Promise<void> {
+  await Promise.all([
+    invalidateAndRefetch(queryClient, { queryKey: connectorQueryKeys.accounts(provider) }),
+    // After the accounts, from which they are made.
+    invalidateAndRefetch(queryClient, { queryKey: connectorQueryKeys.itemSources() }),
+  ]);
 }
 
 /** Mail accounts also say whose people the client knows and with which address a person can sign in. */

@@ -4,6 +4,7 @@ import { configureLogging, consoleSink, type LogEntry } from "@/packages/log/log
 import { createCardConnectStore } from "@/renderer/connectors/card-connects";
 import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
 import { connectorServices } from "@/renderer/connectors/connector-services";
+import { connectorQueryKeys } from "@/renderer/platform/query/query-keys";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { startConnectorSession } from "./connector-session";
 
@@ -75,13 +76,16 @@ test("only a failure that nobody expects is logged", async () => {
   expect(cards.get("first").kind).toBe("failed");
 });
 
-test("a provider's lists are read again when an account is asked for, and when it is there", async () => {
+test("a provider's lists are read again when an account is asked for, and the add menu's when it is there", async () => {
   const { service, session, cards } = openCards();
   const { accounts } = connectorServices(session);
   const list = new QueryObserver(session.queryClient, connectorAccountsQuery(accounts, "slack"));
   onTestFinished(list.subscribe(() => {}));
   const reads = () => service.requests.filter(({ path }) => path === "api/v1/slack/accounts").length;
   await expect.poll(() => list.getCurrentResult().isSuccess).toBe(true);
+
+  const itemSources = connectorQueryKeys.itemSources("");
+  session.queryClient.setQueryData(itemSources, ["drive"]);
 
   const notes = [
     undefined,
@@ -91,10 +95,13 @@ test("a provider's lists are read again when an account is asked for, and when i
     undefined,
   ] as const;
   const counted: number[] = [];
+  const outdated: unknown[] = [];
   for (const event of notes) {
     cards.noteConnectionRequested("slack", "first", event);
     await expect.poll(() => list.getCurrentResult().isFetching).toBe(false);
     counted.push(reads());
+    outdated.push(session.queryClient.getQueryState(itemSources)?.isInvalidated);
   }
   expect(counted).toEqual([2, 2, 3, 3, 3]);
+  expect(outdated).toEqual([false, false, true, true, true]);
 });

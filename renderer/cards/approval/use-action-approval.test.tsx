@@ -1,8 +1,9 @@
-import { act, type PropsWithChildren } from "react";
+import { act, type ComponentProps, type PropsWithChildren, type ReactElement } from "react";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { renderHook } from "vitest-browser-react";
 import { ActionChangedError } from "@/renderer/chat/api/approvals-api";
 import type { ToolDecision } from "@/renderer/chat/model/content-block";
+import type { Notice } from "@/renderer/design/composites/fields/notice";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import {
   sampleSend,
@@ -24,9 +25,10 @@ type Scene = Readonly<{
   hasSheet?: boolean;
   /** Asked for about the card, and not yet answered. */
   request?: string;
+  isText?: boolean;
 }>;
 
-async function showApproval({ owner = "me", decision, hasSheet = false, request }: Scene = {}) {
+async function showApproval({ owner = "me", decision, request, ...family }: Scene = {}) {
   const replyTo = { messageId: "m", cardId: "u", kind: "card", preview: "" } as const;
   const sends = request ? [sampleSend("s", { text: request, replyTo })] : [];
   const chat = createObservableValue({ sends, messages: [] });
@@ -51,8 +53,9 @@ async function showApproval({ owner = "me", decision, hasSheet = false, request 
         {
           read: (content) => content as ReturnType<typeof contentOf>,
           termsOf: ({ text }) => [text],
-          hasSheet,
+          hasSheet: false,
           failed: FAILED,
+          ...family,
         },
       ),
     {
@@ -60,14 +63,17 @@ async function showApproval({ owner = "me", decision, hasSheet = false, request 
       wrapper: ({ children }: PropsWithChildren) => <AnswersContext value={chat}>{children}</AnswersContext>,
     },
   );
+  const notice = () =>
+    (result.current.notice as ReactElement<ComponentProps<typeof Notice>> | undefined)?.props;
   const look = () => {
-    const { status, canEdit, canApprove, failure, busy } = result.current;
-    return { status, canEdit, canApprove, failure, busy };
+    const { status, canEdit, canApprove, busy } = result.current;
+    return { status, canEdit, canApprove, failure: notice()?.children, busy };
   };
   return {
     result,
     approve,
     look,
+    notice,
     rerender: (latest?: ToolDecision, text?: string) => rerender({ latest, text }),
     /** Whether the last approval was for this. */
     isFor: (text: string) => approve.mock.lastCall?.[3].isStill(contentOf(text)),
@@ -155,14 +161,34 @@ test("an approval is for what was read, however long something else has stood th
   expect(isFor("Send me more")).toBe(true);
 });
 
-test("what was corrected as one asked is approved with one press", async () => {
+test.each([
+  ["a text", true, "plain"],
+  ["what costs money", false, undefined],
+])("one press approves a change that one asked for in %s: %s", async (_, isText, tone) => {
   onTestFinished(() => void vi.useRealTimers());
   vi.useFakeTimers({ toFake: ["performance"] });
-  const { result, rerender, look } = await showApproval({ request: "Shorter, please" });
+  const { result, rerender, notice } = await showApproval({ request: "Shorter, please", isText });
   await rerender(undefined, "Hi");
-  expect([look().failure, result.current.isAsked]).toEqual([expect.anything(), true]);
+  expect(notice()?.tone).toBe(tone);
   vi.advanceTimersByTime(500);
-  expect(await act(() => result.current.approve())).toBe(true);
+  expect(await act(() => result.current.approve())).toBe(isText);
+});
+
+test("a change that one asked for isn't approved when it comes after the press", async () => {
+  onTestFinished(() => void vi.useRealTimers());
+  vi.useFakeTimers({ toFake: ["performance"] });
+  const { result, rerender, approve, isFor } = await showApproval({
+    request: "Shorter, please",
+    isText: true,
+  });
+  const passkey = Promise.withResolvers<string>();
+  approve.mockReturnValueOnce(passkey.promise);
+  const approved = await act(async () => [result.current.approve()]);
+  await rerender(undefined, "Hi");
+  vi.advanceTimersByTime(500);
+  expect([isFor("Hello"), isFor("Hi")]).toEqual([true, false]);
+  passkey.reject(new ActionChangedError());
+  expect(await act(() => Promise.all(approved))).toEqual([false]);
 });
 
 test("whoever closes the sheet of a running approval still hears that it came to nothing", async () => {

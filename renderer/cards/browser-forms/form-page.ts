@@ -1,7 +1,8 @@
+import type { Terms } from "@/renderer/cards/kit/use-read-terms";
 import type { BrowserFormSnapshot } from "./browser-forms-api";
 
 /** What a person can see of a form's page, without what they enter there. */
-export function termsOf(page: BrowserFormSnapshot): readonly string[] {
+export function termsOf(page: BrowserFormSnapshot): Terms {
   return [page.title, page.pageHost, read(page).words];
 }
 

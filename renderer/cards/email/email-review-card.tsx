@@ -47,6 +47,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
       const files = attachments.map(({ name }) => name);
       return [from, to.join(", "), cc.join(", "), bcc.join(", "), subject, body, files.join(", ")];
     },
+    isText: true,
     hasSheet: true,
     failed: rendererCopy["gmail.review.failed"],
   });
@@ -141,8 +142,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
       onSend={() => void send()}
     />
   );
-  const failure = approval.failure ?? view.failure;
-  const alert = isWrong ? rendererCopy["settings.backup_email.error.invalid_email"] : failure;
+  const notice = approval.notice ?? (view.failure && <Notice>{view.failure}</Notice>);
 
   return (
     <ApprovalCardFrame
@@ -155,7 +155,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
         <EmailSummary
           email={shown}
           view={view}
-          failure={failure}
+          notice={notice}
           open={approval.open}
           awaited={approval.awaited}
           isReviewable={(canEdit || left.length > 0) && !busy}
@@ -177,7 +177,9 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
           closeLabel={rendererCopy["gmail.review.close"]}
           // The first control removes a recipient, which a second Enter on the card's button would do.
           initialFocus={review}
-          alert={alert && <Notice>{alert}</Notice>}
+          alert={
+            isWrong ? <Notice>{rendererCopy["settings.backup_email.error.invalid_email"]}</Notice> : notice
+          }
           primary={
             phase === "approved" ? (
               <StatusPill tone="success" icon={<CheckIcon size={14} />}>

@@ -6,7 +6,6 @@ import { StatusPill } from "@/renderer/cards/kit/status-pill";
 import { ToolCardBody, ToolCardText } from "@/renderer/cards/kit/tool-card-text";
 import type { EmailDraft } from "@/renderer/chat/model/email-draft";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
-import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { CheckIcon, ClockIcon, EditIcon } from "@/renderer/design/foundation/icons/icons";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
@@ -17,7 +16,7 @@ import type { EmailSendView } from "./email-send-view";
 type Props = Readonly<{
   email: EmailDraft;
   view: EmailSendView;
-  failure: ReactNode;
+  notice: ReactNode;
   /** The sheet says the same. */
   open: boolean;
   awaited: string | undefined;
@@ -29,7 +28,7 @@ type Props = Readonly<{
 
 /** An e-mail at a glance. It can't be sent from here, where only its beginning shows. */
 export function EmailSummary(props: Props) {
-  const { email, view, failure, open, awaited, isReviewable, onReview, failedStatus } = props;
+  const { email, view, notice, open, awaited, isReviewable, onReview, failedStatus } = props;
   const { phase, labels } = view;
   const isApproved = phase === "approved";
   return (
@@ -67,7 +66,7 @@ export function EmailSummary(props: Props) {
           !open &&
           (failedStatus || <SendActionButton phase={phase} labels={labels} onSend={() => {}} />)}
       </CardMarkRow>
-      {failure && !open && <Notice>{failure}</Notice>}
+      {!open && notice}
     </>
   );
 }

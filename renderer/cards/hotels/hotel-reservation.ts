@@ -72,7 +72,7 @@ export function cancellationRequest(item: HotelReservationItem): string {
   return nameTerms(request, [item.hotel, item.dates, ...refundTerms(item).map((term) => startOf(term))]);
 }
 
-function refundTerms({ cancellationPolicy, cancellationFeeLabel, refundLabel }: HotelReservationItem) {
+function refundTerms({ cancellationPolicy, cancellationFeeLabel, refundLabel }: HotelReservationItem): Terms {
   return [
     cancellationPolicy,
     cancellationFeeLabel &&

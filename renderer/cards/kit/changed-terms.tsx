@@ -1,8 +1,8 @@
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./changed-terms.module.css";
-import type { Term, Terms } from "./use-read-terms";
+import type { Term } from "./use-read-terms";
 
-type Props = Readonly<{ before: Terms; now: Terms }>;
+type Props = Readonly<{ before: readonly Term[]; now: readonly Term[] }>;
 
 /** Says that something has changed since it was read, and what: the old words struck out beside the new ones. */
 export function ChangedTerms({ before, now }: Props) {

@@ -4,11 +4,11 @@ import { page } from "vitest/browser";
 import { renderHook } from "vitest-browser-react";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { ChangedTerms } from "./changed-terms";
-import { nameTerms, type Terms, useReadTerms } from "./use-read-terms";
+import { nameTerms, type Term, useReadTerms } from "./use-read-terms";
 
-type Shown = Readonly<{ terms?: Terms; subject?: string; isAwaited?: boolean }>;
+type Shown = Readonly<{ terms?: readonly Term[]; subject?: string; isAwaited?: boolean }>;
 
-async function read(...terms: Terms) {
+async function read(...terms: readonly Term[]) {
   onTestFinished(() => void vi.useRealTimers());
   vi.useFakeTimers({ toFake: ["performance"] });
   const { result, rerender } = await renderHook(
@@ -17,12 +17,12 @@ async function read(...terms: Terms) {
   );
   return {
     result,
-    show: (...latest: Terms) => rerender({ terms: latest }),
-    showAwaited: (...latest: Terms) => rerender({ terms: latest, isAwaited: true }),
+    show: (...latest: readonly Term[]) => rerender({ terms: latest }),
+    showAwaited: (...latest: readonly Term[]) => rerender({ terms: latest, isAwaited: true }),
     showOther: (subject: string, ...latest: string[]) => rerender({ terms: latest, subject }),
     close: () => rerender({}),
     /** Whether it counts. */
-    press: (latest?: Terms) => act(async () => result.current.holds(latest)),
+    press: (latest?: readonly Term[]) => act(async () => result.current.holds(latest)),
     wait: () => vi.advanceTimersByTime(500),
   };
 }

@@ -7,7 +7,7 @@ import { ChangedTerms, isSameTerm } from "./changed-terms";
  * What a press agrees to, in the words that stand there: what, when, for whom and for how much. Each has its place,
  * also while it is empty, so that the old one can stand beside the new one.
  */
-export type Terms = readonly Term[];
+export type Terms = readonly (string | undefined)[];
 
 /** `bare` is how it reads until more is known of it, which is no news: a number gains the name of its contact. */
 export type Term = string | undefined | Readonly<{ words: string; bare: string }>;
@@ -17,7 +17,7 @@ export type ReadTerms = Readonly<{
    * Whether a press is for what the person has read. If it isn't, `notice` says what has changed, and the next press
    * counts. `latest` is what the service has by now, where that was asked.
    */
-  holds(latest?: Terms): boolean;
+  holds(latest?: readonly Term[]): boolean;
   /** Stands beside the button from the press that met a change. */
   notice: ReactNode;
   /** The notice is of a change that the person asked for, so nothing is wrong. */
@@ -26,9 +26,9 @@ export type ReadTerms = Readonly<{
 
 type Reading = Readonly<{
   subject?: unknown;
-  read?: Terms;
+  read?: readonly Term[];
   /** What stood there when the person read it, from the press that met something else. */
-  before?: Terms;
+  before?: readonly Term[];
   isAsked?: boolean;
 }>;
 
@@ -42,7 +42,11 @@ type Reading = Readonly<{
  *
  * `isAwaited` while the person waits for a change that they asked for: the notice comes with it, and needs no press.
  */
-export function useReadTerms(terms: Terms | undefined, subject?: unknown, isAwaited = false): ReadTerms {
+export function useReadTerms(
+  terms: readonly Term[] | undefined,
+  subject?: unknown,
+  isAwaited = false,
+): ReadTerms {
   const [reading, setReading] = useState<Reading>({});
   // The change can come together with the end of the wait.
   const [wasAwaited, setWasAwaited] = useState(isAwaited);
@@ -78,17 +82,17 @@ export function useReadTerms(terms: Terms | undefined, subject?: unknown, isAwai
   };
 }
 
-function withNews({ subject, read, before }: Reading, latest: Terms | undefined): Reading {
+function withNews({ subject, read, before }: Reading, latest: readonly Term[] | undefined): Reading {
   // It may have been changed back since the last notice.
   const isBack = latest && before && isSame(latest, before);
   return { subject, read: latest, before: isBack ? read : (before ?? read) };
 }
 
-function isSame(one: Terms, other: Terms): boolean {
+function isSame(one: readonly Term[], other: readonly Term[]): boolean {
   return one.length === other.length && one.every((term, place) => isSameTerm(term, other[place]));
 }
 
 /** A request that names what it is about, since the card may be another one by the time that it arrives. */
-export function nameTerms(request: string, terms: readonly (string | undefined)[]): string {
+export function nameTerms(request: string, terms: Terms): string {
   return [request, terms.filter(Boolean).join(" · ")].filter(Boolean).join("\n");
 }

@@ -8,7 +8,6 @@ import { CardMarkRow } from "@/renderer/cards/kit/card-mark-row";
 import { SendActionButton } from "@/renderer/cards/kit/send-action-button";
 import { StatusPill } from "@/renderer/cards/kit/status-pill";
 import { ToolCardBody } from "@/renderer/cards/kit/tool-card-text";
-import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ChatIcon, ClockIcon } from "@/renderer/design/foundation/icons/icons";
 import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
@@ -36,9 +35,10 @@ type Props = ToolCardProps & Readonly<{ host: ApprovalHost; type: string }>;
 export function MessagesSendCard({ type, ...props }: Props) {
   const { state, context } = props;
   const { messageId, use } = state.invocation;
-  const { request, approve, busy, canApprove, awaited, failure, isAsked, status } = useActionApproval(props, {
+  const { request, approve, busy, canApprove, awaited, notice, status } = useActionApproval(props, {
     read: readMessageRequest,
     termsOf: ({ message: { text, chat } }) => [chat.title, text, chat.service, ...recipientsOf(chat).each],
+    isText: true,
     hasSheet: false,
     failed: rendererCopy["chat.tool.messages.send_failed"],
   });
@@ -68,7 +68,7 @@ export function MessagesSendCard({ type, ...props }: Props) {
       }
     >
       {request && <ToolCardBody>{request.message.text}</ToolCardBody>}
-      {failure && <Notice tone={isAsked ? "plain" : "failure"}>{failure}</Notice>}
+      {notice}
       {request && (
         <CardMarkRow
           mark={MARKS.get(service) ?? <ChatIcon size={16} />}

@@ -17,20 +17,19 @@ type BarProps = Readonly<{
   status: string | undefined;
   /** What the button says that confirms it. */
   press: string;
-  action: Pick<ActionApproval<unknown>, "canApprove" | "busy" | "approve" | "failure">;
+  action: Pick<ActionApproval<unknown>, "canApprove" | "busy" | "approve" | "notice">;
   update: CardRequest;
 }>;
 
 /** What can be done about a purchase, below its details, or else where it stands. */
 export function PurchaseActionBar({ view, status, press, action, update }: BarProps) {
   const { canUpdate, providerApproval, confirms, expired, failed, label } = view;
-  const { canApprove, busy, approve, failure } = action;
+  const { canApprove, busy, approve, notice } = action;
   const updateFailure = update.outcome === "failed" && rendererCopy["chat.purchase.update_failed"];
-  const alert = expired || failed ? updateFailure : failure;
   return (
     <DialogFooter
       centerPrimary
-      alert={alert && <Notice>{alert}</Notice>}
+      alert={expired || failed ? updateFailure && <Notice>{updateFailure}</Notice> : notice}
       primary={
         <>
           {canUpdate && <UpdateOfferButton variant="primary" failed={failed} update={update} />}

@@ -6,7 +6,6 @@ import { useCardRequest } from "@/renderer/cards/kit/use-card-request";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { DialogBody } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
-import { Notice } from "@/renderer/design/composites/fields/notice";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { ProviderApprovalButton, PurchaseActionBar, UpdateOfferButton } from "./purchase-actions";
@@ -38,7 +37,7 @@ export function PurchaseCard(props: Props) {
     failed: rendererCopy["chat.purchase.approval_failed"],
     isFinal: (status) => isPurchaseExpired(approval, status, now),
   });
-  const { request, status, ready, canApprove, open, setOpen, failure, awaited } = action;
+  const { request, status, ready, canApprove, open, setOpen, notice, awaited } = action;
 
   const purchase = request?.purchase;
   const quote = { messageId, cardId: use.id, preview: purchase?.title ?? "" };
@@ -82,7 +81,7 @@ export function PurchaseCard(props: Props) {
         <Reveal open={delayed}>
           <ToolCardText>{rendererCopy["chat.purchase.delayed_note"]}</ToolCardText>
         </Reveal>
-        {failure && !open && <Notice>{failure}</Notice>}
+        {!open && notice}
       </ToolCardFrame>
       {purchase && words && (
         <Dialog panel size="compact" title={purchase.title} open={open} onOpenChange={setOpen}>

@@ -15,7 +15,7 @@ export function QuestionCard({ state: { invocation, isInLatestMessage }, context
   const { messageId, use } = invocation;
   const { question, options } = inputSchema.parse(use.input);
   const isAnswered = useAnsweredCard(context.viewerId, { messageId, cardIds: [use.id] }) !== undefined;
-  const terms = useReadTerms([question, ...options]);
+  const terms = useReadTerms(question && options.length > 0 ? [question, ...options] : undefined);
   if (!question) return null;
   const isClosed = running !== undefined || isAnswered || !isInLatestMessage;
 

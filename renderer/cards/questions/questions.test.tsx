@@ -32,6 +32,18 @@ const QUESTION = {
   input: { question: "Which one?", options: ["  ", 7, "The blue one"] },
 };
 
+test("a question that comes in stages needs one press", async () => {
+  const send = vi.fn(async () => true);
+  const draw = (input: Readonly<Record<string, unknown>>) =>
+    cardOf([questionCards], specimenStates({ ...QUESTION, input }, true), { send });
+  const { question } = QUESTION.input;
+  const { rerender } = await renderScreen(draw({}));
+  await rerender(draw({ question }));
+  await rerender(draw({ question, options: ["The blue one"] }));
+  await option("The blue one").click();
+  expect(send).toHaveBeenCalledOnce();
+});
+
 test("only the latest question can be answered, and never with nothing", async () => {
   const send = vi.fn(async () => true);
   const draw = (isLatest: boolean, question: CardSpecimen = QUESTION) =>

@@ -136,7 +136,7 @@ describe("the tray", () => {
     expect(items()).toEqual(["sea.jpg uploaded"]);
 
     await button("Undo").click();
-    expect(items()).toEqual(["sea.jpg uploaded", "plan.pdf uploaded"]);
+    expect(items()).toEqual(["plan.pdf uploaded", "sea.jpg uploaded"]);
   });
 
   test("no key that removes something sends the rest, and letters find the field from there", async () => {

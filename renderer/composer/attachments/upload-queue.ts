@@ -115,14 +115,19 @@ export function createUploadQueue(options: Options): UploadQueue {
       const work = works.get(id);
       work?.attempt?.abort();
       works.delete(id);
-      items.set(items.getSnapshot().filter((each) => each !== item));
+      const before = items.getSnapshot();
+      const behind = before.slice(before.indexOf(item) + 1).map((each) => each.id);
+      items.set(before.filter((each) => each !== item));
       let isBack = false;
       return {
         restore() {
           if (isDisposed || isBack) return;
           isBack = true;
           if (work) works.set(id, { ...work, attempt: undefined });
-          items.set([...items.getSnapshot(), work ? { ...item, phase: phaseOf(work) } : item]);
+          const back = work ? { ...item, phase: phaseOf(work) } : item;
+          const now = items.getSnapshot();
+          const next = now.findIndex((each) => behind.includes(each.id));
+          items.set(now.toSpliced(next < 0 ? now.length : next, 0, back));
           resume();
         },
         forget: () => isBack || giveUp(item),

@@ -7,6 +7,7 @@ import "@/renderer/design/foundation/tokens/tokens.css";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
 import { numberedRows, textRow } from "@/renderer/transcript/list/testing/sample-rows";
 import { expectAt, showTranscript } from "@/renderer/transcript/list/testing/show-transcript";
+import { silenceOthers } from "@/renderer/transcript/media/video-playback";
 import { LinkCard } from "./link-card";
 
 const VIDEO = `${YOUTUBE_PLAYER_ORIGIN}/embed/1`;
@@ -88,7 +89,7 @@ test.each([
   expect(container.querySelector("iframe, button")).toBeNull();
 });
 
-test("one video plays at a time, in a sandbox and its poster's place, until it leaves the view", async () => {
+test("one video plays at a time, in a sandbox and its poster's place, until it leaves the view or a call begins", async () => {
   await render(
     <div data-testid="view" style={{ height: 600, overflow: "auto" }}>
       {card({ title: "One", embedUrl: VIDEO })}
@@ -109,6 +110,10 @@ test("one video plays at a time, in a sandbox and its poster's place, until it l
     "allow-scripts allow-same-origin allow-popups",
   );
   view.scrollTop = 1500;
+  await expect.poll(frames).toEqual([]);
+  await play.first().click();
+  expect(frames()).toEqual(["One"]);
+  silenceOthers();
   await expect.poll(frames).toEqual([]);
 });
 

@@ -1,39 +1,31 @@
-import { type RefObject, use, useEffect, useId } from "react";
+import { type RefObject, use, useEffect, useState } from "react";
 import { watchInView } from "@/renderer/design/foundation/hooks/use-in-view";
-import { createObservableValue } from "@/renderer/platform/state/observable";
-import { useStorePart } from "@/renderer/platform/state/use-store";
+import { silenceOthers } from "@/renderer/transcript/media/video-playback";
 import { HoldStillContext } from "@/renderer/transcript/transcript-contexts";
 
-const currentPlayer = createObservableValue<string | undefined>(undefined);
-
-/** Lets one embedded player of the page play at a time, and none unseen. */
+/** Lets an embedded player play while it is in view and nothing else begins to be heard. */
 export function useExclusivePlayback(
   element: RefObject<Element | null>,
 ): Readonly<{ playing: boolean; play(): void }> {
-  const id = useId();
   const holdStill = use(HoldStillContext);
-  const playing = useStorePart(currentPlayer, (current) => current === id);
+  const [playing, setPlaying] = useState(false);
+  // Nobody can pause it from outside its frame.
+  const [player] = useState(() => ({ pause: () => setPlaying(false) }));
 
   useEffect(() => {
     if (!playing || !element.current) return;
-    const stop = () => {
-      if (currentPlayer.getSnapshot() === id) currentPlayer.set(undefined);
-    };
     // While the player fills the screen, its place in the transcript says nothing.
-    const stopWatching = watchInView(
+    return watchInView(
       element.current,
-      (isInView) => isInView || document.fullscreenElement || stop(),
+      (isInView) => isInView || document.fullscreenElement || player.pause(),
     );
-    return () => {
-      stopWatching();
-      stop();
-    };
-  }, [playing, element, id]);
+  }, [playing, element, player]);
 
   function play() {
     // New messages would push it out of view, and so end it.
     holdStill();
-    currentPlayer.set(id);
+    silenceOthers(player);
+    setPlaying(true);
   }
 
   return { playing, play };

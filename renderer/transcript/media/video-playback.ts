@@ -4,13 +4,15 @@ export function tryToPlay(video: HTMLMediaElement): void {
   video.play().catch(() => undefined);
 }
 
-let lastHeard: WeakRef<HTMLMediaElement> | undefined;
+type Heard = Pick<HTMLMediaElement, "pause">;
 
-/** For whatever begins to be heard, such as a call, which has no element: only one thing is at a time. */
-export function silenceOthers(element?: HTMLMediaElement): void {
+let lastHeard: WeakRef<Heard> | undefined;
+
+/** For whatever begins to be heard, such as a call, which nothing pauses: only one thing is at a time. */
+export function silenceOthers(heard?: Heard): void {
   const last = lastHeard?.deref();
-  if (last !== element) last?.pause();
-  lastHeard = element && new WeakRef(element);
+  if (last !== heard) last?.pause();
+  lastHeard = heard && new WeakRef(heard);
 }
 
 /** Tells how much of the element is in view, whenever that passes nothing or `threshold`. Returns the end of it. */

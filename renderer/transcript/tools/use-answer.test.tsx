@@ -45,9 +45,12 @@ test.each([
   ["as it is", "This room\nJan 20 · €250", "This room\nJan 20 · €250", "b"],
   ["for another price", "This room\nJan 20 · €1,250", "This room\nJan 20 · €250", undefined],
   ["for another day", "This room\nJan 20 · €250", "This room\nFeb 20 · €250", undefined],
+  ["under another name", "The balcony\nJan 20 · €250", "The attic\nJan 20 · €250", undefined],
   ["in a plain reply", "Is there a pool?\nThanks", "This room\nJan 20 · €250", undefined],
   ["in another language", "Dieses Zimmer\n20. Jan. · 1.250,50 €", "This room\nJan 20 · €1,250.50", "b"],
-  ["in one that counts months", "この部屋\n1月20日 · €250", "This room\nJan 20 · €250", "b"],
+  ["in one that doesn't part thousands", "Esta\n20 ene · 1250 €", "This room\nJan 20 · €1,250", "b"],
+  // Its month could as well be a day.
+  ["in one that counts months", "この部屋\n1月20日 · €250", "This room\nJan 20 · €250", undefined],
   ["in one with digits of its own", "এই রুম\n২০ জানু · ২৫০€", "This room\nJan 20 · €250", "b"],
   [
     "in another language, for another price",
@@ -57,10 +60,24 @@ test.each([
   ],
   [
     "in another language, for another day",
-    "Dieses Zimmer\n21. Jan. · 250 €",
-    "This room\nJan 20 · €250",
+    "Dieses Zimmer\n12. Jan. · 250 €",
+    "This room\nJan 2 · €250",
     undefined,
   ],
+  [
+    "in another language, for another time",
+    "Dieser Tisch\n20. Jan., 17:30 · 2 Personen",
+    "This table\nJan 20, 7:30 · 2 people",
+    undefined,
+  ],
+  [
+    "in another language, on other terms",
+    "Dieses Zimmer\nFree cancellation · 20. Jan. · 250 €",
+    "This room\nNon-refundable · Jan 20 · €250",
+    undefined,
+  ],
+  ["in a plain question", "Is the 25hours Hotel loud?", "I’d like to stay at 25hours Hotel.", undefined],
+  ["in a question of two lines", "Is that a night?\nI have 250", "This room\n€250", undefined],
 ])("a card that was chosen %s", async (_, text, request, expected) => {
   const { result } = await renderHook(
     () => useChosenCard("viewer", "m", new Map([["b", request]])),

@@ -3,7 +3,7 @@ import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversa
 import type { OutgoingSend } from "@/renderer/chat/model/draft";
 import { type Message, writtenTextOf } from "@/renderer/chat/model/message";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
-import { digitsIn } from "@/renderer/platform/localization/plain-digits";
+import { plainDigits } from "@/renderer/platform/localization/plain-digits";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { withoutAssistantName } from "@/renderer/transcript/mentions/name-assistant";
@@ -100,21 +100,21 @@ export function useIsAwaited(
 }
 
 /**
- * The person may have asked in another language, on another computer. Then the figures in each of the terms tell, of which
- * the last is what it costs. A date's can have its month among them.
+ * Whoever has asked in another language, on another computer, has said the same figures in each of the terms. One term alone
+ * could as well be that of a question.
  */
 function isSameRequest(said: string, request: string): boolean {
   const own = stripBidiMarks(request);
   if (said === own) return true;
-  const [first, ...others] = termsIn(said);
-  const [ownFirst, ...ownOthers] = termsIn(own);
-  if (first === ownFirst || others.length !== ownOthers.length || !digitsIn(own)) return false;
-  return others.every((term, place) => {
-    const [figures, ownFigures] = [digitsIn(term), digitsIn(ownOthers[place] ?? "")];
-    const isDate = place < others.length - 1;
-    return (
-      figures === ownFigures || (isDate && (isWithin(figures, ownFigures) || isWithin(ownFigures, figures)))
-    );
+  const [terms, ownTerms] = [termsIn(said), termsIn(own)];
+  const differs = terms.map((term, place) => term !== ownTerms[place]);
+  // Another language shows in the first line and below it. In the same one, any difference counts.
+  const isTranslated = differs[0] && differs.includes(true, 1);
+  if (!isTranslated || terms.length < 3 || terms.length !== ownTerms.length) return false;
+  return terms.every((term, place) => {
+    if (!differs[place]) return true;
+    const figures = figuresIn(term);
+    return (place === 0 || figures !== "") && figures === figuresIn(ownTerms[place] ?? "");
   });
 }
 
@@ -122,8 +122,10 @@ function termsIn(request: string): readonly string[] {
   return request.split(/\n| · /);
 }
 
-function isWithin(some: string, all: string): boolean {
-  return some !== "" && new RegExp([...some].join(".*")).test(all);
+/** The whole numbers, which a date has in another order elsewhere. Not everybody writes thousands apart. */
+function figuresIn(term: string): string {
+  const joined = plainDigits(term).replace(/(?<=\d)\D(?=\d{3}(?!\d))/g, "");
+  return (joined.match(/\d+/g) ?? []).sort().join(" ");
 }
 
 /** What has become of a request. The assistant may take several messages to answer, some of them empty and cancelled. */

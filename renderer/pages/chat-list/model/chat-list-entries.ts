@@ -22,17 +22,30 @@ export function visibleChatListRows(
   return joinRuns(open.map((group) => group.threads));
 }
 
-/** The service's threads keep their order as long as they are alone. Each set comes with its pinned ones first. */
+/** The service's threads keep their order among them. Each set comes with its pinned ones first. */
 export function mergeChats(threads: readonly Thread[], messagesChats: readonly Thread[]): readonly Thread[] {
   if (messagesChats.length === 0) return threads;
   const isOnTop = ({ isPinned, kind }: Thread) => isPinned || kind === "main_agent";
   const activityOf = ({ lastMessageAt, createdAt }: Thread) => (lastMessageAt ?? createdAt).getTime();
-  const rest = threads.concat(messagesChats).filter((chat) => !isOnTop(chat));
+  const waiting = messagesChats
+    .filter((chat) => !isOnTop(chat))
+    .sort((a, b) => activityOf(a) - activityOf(b));
+  const takeNewerThan = (time: number) => {
+    const newer = [];
+    for (let next = waiting.at(-1); next && activityOf(next) > time; next = waiting.at(-1)) {
+      newer.push(next);
+      waiting.pop();
+    }
+    return newer;
+  };
   return joinRuns([
     threads.filter(isOnTop),
     // Unlike with the threads, the highest is the one that was pinned last.
     messagesChats.filter(isOnTop).sort((a, b) => (b.pinRank ?? 0) - (a.pinRank ?? 0)),
-    rest.sort((a, b) => activityOf(b) - activityOf(a)),
+    threads
+      .filter((thread) => !isOnTop(thread))
+      .flatMap((thread) => [...takeNewerThan(activityOf(thread)), thread]),
+    waiting.toReversed(),
   ]);
 }
 

@@ -7,10 +7,11 @@ import { listConnectedItemSources } from "./connected-item-sources";
 
 /** A person's account at each of these providers. */
 function person(...connected: string[]) {
-  const line = { isUp: true };
+  const line = { isUp: true, refused: "" };
   const { api } = playApi(({ path }) => {
     const [, provider = "", scope_thread_id] =
       /api\/v1\/(\w+)\/accounts(?:\?thread_id=(\w+))?/.exec(path) ?? [];
+    if (provider === line.refused) return 500;
     const account = { handle: "ada", label: "Ada", email: "", permissions: [] };
     const accounts = connected.includes(provider) ? [account] : [];
     return line.isUp ? { accounts, scope_thread_id } : new Promise(() => {});
@@ -18,7 +19,7 @@ function person(...connected: string[]) {
   const queryClient = createQueryClient();
   const session = { api, queryClient, signal: NEVER_ABORTED, callbackTargets: [] };
   const offeredIn = async (threadId: string, workspaceId?: string) => {
-    const inventoryThreadId = threadId;
+    const inventoryThreadId = workspaceId && threadId;
     const needs = { session, threadId, workspaceId, inventoryThreadId, open() {} };
     const sources = listConnectedItemSources(needs, NEVER_ABORTED).then((list) => list.map(({ id }) => id));
     // Whoever opens the menu sees what is there within a frame.
@@ -34,6 +35,15 @@ test("the add menu offers what it last did while the service is slow, and no oth
   expect(await offeredIn("theo")).toEqual(["notion", "drive"]);
   expect(await offeredIn("maya")).toEqual(["notion", "drive"]);
   expect(await offeredIn("desk", "press")).toBe("checking");
+});
+
+test("a service that can’t be asked for a while stays in the add menu, and one chat’s accounts are no other’s", async () => {
+  const { line, queryClient, offeredIn } = person("notion", "drive");
+  expect(await offeredIn("desk", "press")).toEqual(["notion", "drive"]);
+  line.refused = "notion";
+  await readAccountsAgain(queryClient, "notion");
+  expect(await offeredIn("desk", "press")).toEqual(["notion", "drive"]);
+  expect(await offeredIn("hall", "press")).toEqual(["drive"]);
 });
 
 test("an account that was connected since is offered at once", async () => {

@@ -1,3 +1,4 @@
+import { queryOptions } from "@tanstack/react-query";
 import type { ConnectedItemSource } from "@/renderer/composer/attachments/use-connected-sources";
 import type { ConnectorSession } from "@/renderer/connectors/connector-services";
 import { listConnectedProviders } from "@/renderer/connectors/list-connected-providers";
@@ -21,36 +22,30 @@ const PROVIDERS = ["notion", ...GOOGLE_FILE_KINDS] as const;
 type ItemProvider = (typeof PROVIDERS)[number];
 
 /**
- * What the add menu offers: a picker for each service with a connected account. What is known shows at once, or else what
- * the last such chat offered, and is brought up to date for the next opening: rows that came late would push away what
- * the person is about to press.
+ * What the add menu offers: a picker for each service with a connected account. What is known shows at once, and is
+ * brought up to date for the next opening: rows that came late would push away what the person is about to press.
  */
 export async function listConnectedItemSources(
   { session, threadId, workspaceId = "", inventoryThreadId, open }: Needs,
   signal: AbortSignal,
 ): Promise<readonly ConnectedItemSource[]> {
   const { queryClient } = session;
-  const cache = queryClient.getQueryCache();
   const { accountsQuery } = threadResources(session, threadId, inventoryThreadId);
-  const lastOffered = () =>
-    cache
-      .findAll({ queryKey: connectorQueryKeys.itemSources(workspaceId) })
-      .filter(({ state }) => state.data !== undefined)
-      .toSorted((one, other) => other.state.dataUpdatedAt - one.state.dataUpdatedAt)[0]?.state.data;
-  const listing = queryClient.ensureQueryData({
-    queryKey: connectorQueryKeys.itemSources(workspaceId, threadId),
+  const queryKey = connectorQueryKeys.itemSources(workspaceId, inventoryThreadId);
+  const query = queryOptions({
+    queryKey,
     queryFn: (reading) =>
       listConnectedProviders(
         PROVIDERS,
         (provider) => queryClient.fetchQuery(accountsQuery(provider)),
         reading.signal,
+        queryClient.getQueryData<readonly ItemProvider[]>(queryKey),
       ),
-    initialData: () => lastOffered() as readonly ItemProvider[] | undefined,
-    initialDataUpdatedAt: 0,
-    staleTime: 0,
-    revalidateIfStale: true,
     gcTime: Number.POSITIVE_INFINITY,
   });
+  // Whoever has just connected an account waits for it instead.
+  const listing = queryClient.fetchQuery({ ...query, staleTime: Number.POSITIVE_INFINITY });
+  void queryClient.prefetchQuery({ ...query, staleTime: 0 });
   const providers = await untilAborted(listing, signal);
   return providers.map((provider) => ({
     id: provider,

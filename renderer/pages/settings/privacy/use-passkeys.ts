@@ -39,6 +39,13 @@ export function usePasskeys(
     await signOut({ deleteUnsentWork: false });
   }
 
+  async function readAgain(): Promise<void> {
+    const { queryKey } = query;
+    await queryClient.invalidateQueries({ queryKey });
+    // The list from before would look as if nothing had been added.
+    if (queryClient.getQueryState(queryKey)?.status === "error") await queryClient.resetQueries({ queryKey });
+  }
+
   async function refreshProfile(): Promise<void> {
     try {
       await users.refresh(signal);
@@ -52,7 +59,7 @@ export function usePasskeys(
     retry: () => void reading.refetch(),
     async add() {
       const outcome = await passkeys.add(signal);
-      await Promise.all([queryClient.invalidateQueries({ queryKey: query.queryKey }), refreshProfile()]);
+      await Promise.all([readAgain(), refreshProfile()]);
       if (outcome === "existing") throw new Error(outcome);
     },
     remove: (id) => endWith(passkeys.remove(id, signal)),

@@ -1,9 +1,11 @@
 import { useMemo } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { expandDigitShortcut, type ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { useShortcutHeld } from "@/renderer/design/foundation/shortcuts/use-shortcut-held";
 import type { MessagesInboxChat } from "@/renderer/messages-inbox/messages-chat";
 import { visibleChatListRows } from "@/renderer/pages/chat-list/model/chat-list-entries";
 import { threadOfMessagesChat } from "@/renderer/pages/chat-list/model/messages-section";
@@ -43,7 +45,7 @@ const STEPS = [
 export function useChatNavigationCommands(needs: Needs): ReadonlyMap<string, ShortcutString> {
   const { threads, messages, layout, openThreadId, openThread, prepare, onNewChat } = needs;
   const track = useTrackAction();
-  const chats = useMemo(
+  const latest = useMemo(
     () => visibleChatListRows(threads, layout, openThreadId, messages?.map(threadOfMessagesChat)),
     [threads, messages, layout, openThreadId],
   );
@@ -52,6 +54,9 @@ export function useChatNavigationCommands(needs: Needs): ReadonlyMap<string, Sho
     const chord = chordForCommand(keymap, "go-to-chat");
     return (chord && expandDigitShortcut(chord)) || [];
   }, [keymap]);
+  // A digit is for the chat that it stands beside.
+  const isChoosing = useShortcutHeld(digitChords[0]);
+  const chats = useLastDefined(isChoosing ? undefined : latest) ?? latest;
 
   const step = useStableCallback(async (direction: Direction, passes?: (thread: Thread) => boolean) => {
     const next = nextChat(chats, openThreadId, direction, passes);

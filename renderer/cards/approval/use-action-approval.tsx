@@ -1,9 +1,10 @@
 import { type ReactNode, use, useRef, useState } from "react";
-import { type Terms, useReadTerms } from "@/renderer/cards/kit/use-read-terms";
+import { type Term, useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { ActionChangedError, type ActionApproval as Payload } from "@/renderer/chat/api/approvals-api";
 import type { ReadAction } from "@/renderer/chat/conversation/message-actions";
 import type { ToolDecision } from "@/renderer/chat/model/content-block";
+import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { isAbortError } from "@/renderer/platform/async/abort";
@@ -31,9 +32,7 @@ export type ActionApproval<Content> = Pick<DecisionState, "decision" | "status" 
     setOpen(open: boolean): void;
     busy: boolean;
     /** Why the last approval came to nothing, or what has changed since the person read it. */
-    failure: ReactNode;
-    /** It only shows them the change that they asked for. */
-    isAsked: boolean;
+    notice: ReactNode;
     ready: boolean;
     isOwner: boolean;
     /** Says whose word it waits for, where that isn't the viewer's. */
@@ -50,7 +49,9 @@ type Props = ToolCardProps & Readonly<{ host: ApprovalHost }>;
 type Family<Content> = Readonly<{
   read(content: unknown): Content | undefined;
   /** All that the person approves, as they read it. */
-  termsOf(content: Content): Terms;
+  termsOf(content: Content): readonly Term[];
+  /** People have it corrected in words, and don't press twice for what they asked for. Whatever costs money is no such text. */
+  isText?: boolean;
   /** They read it in a sheet, which has the button, too. Otherwise the card shows all of it. */
   hasSheet: boolean;
   /** What to say when nothing came of an approval. */
@@ -62,7 +63,7 @@ type Family<Content> = Readonly<{
 /** What the cards of e-mails, messages and purchases know of their approval, from the press to the service's word. */
 export function useActionApproval<Content extends Readonly<{ owner_id: string }>>(
   { state: { invocation }, context, host }: Props,
-  { read, termsOf, hasSheet, failed, isFinal = () => false }: Family<Content>,
+  { read, termsOf, isText = false, hasSheet, failed, isFinal = () => false }: Family<Content>,
 ): ActionApproval<Content> {
   const { messageId, use: tool, result, phase } = invocation;
   const content = read(result?.content);
@@ -88,8 +89,13 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
   const terms = useReadTerms(
     ready && (isShown || flight.running) ? termsOf(content) : undefined,
     undefined,
-    isAwaited,
+    // What changes under a running approval isn't what it was given for.
+    isText && isAwaited && !flight.running,
   );
+  const isFailureOpen =
+    status === undefined ||
+    (status === "approved" && decision !== undefined && sameDecision(failure?.under, decision));
+  const news = isFailureOpen ? (failure?.text ?? terms.notice) : undefined;
 
   function fail(error: unknown): void {
     if (isAbortError(error)) return;
@@ -110,12 +116,7 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
     open,
     setOpen,
     busy: flight.running !== undefined,
-    failure:
-      status === undefined ||
-      (status === "approved" && decision !== undefined && sameDecision(failure?.under, decision))
-        ? (failure?.text ?? terms.notice)
-        : undefined,
-    isAsked: terms.isAsked && !failure?.text,
+    notice: news && <Notice tone={terms.isAsked && !failure?.text ? "plain" : "failure"}>{news}</Notice>,
     ready,
     decision,
     status,
