@@ -8,7 +8,7 @@ const PASSWORD = "correct horse battery";
 const CARD_NUMBER = "4000 1234 5678 9010";
 
 test("the person signs in for the assistant, form by form, and a hostile form gets nowhere", async () => {
-  const { page, service, quit, userData } = await startSignedIn();
+  const { page, service, system, quit, userData } = await startSignedIn();
   const thread = service.chat.createThread({ kind: "private", title: "Seats to Porto" });
   service.chat.write({ thread, text: "fill in the form" });
   await openChat(page, thread);
@@ -46,7 +46,10 @@ test("the person signs in for the assistant, form by form, and a hostile form ge
   expect(await waysOut.json()).toEqual([]);
   expect(await page.title()).not.toBe("Taken over");
 
-  await quit();
+  const ended = quit();
+  // What is typed there is kept in no file.
+  await system.answerMessageBox("Discard");
+  await ended;
   expect(await filesHolding(userData, [PASSWORD, CARD_NUMBER])).toEqual([]);
 });
 

@@ -146,7 +146,7 @@ export function startAccountServices(
     if (device) scope.fork(() => startSessionDevice(device));
     if (location) followLocation(location, scope);
   });
-  const countUnsavedForms = services.unsavedForms.count;
+  const countUnsavedForms = services.unsavedForms.count.getSnapshot;
   return { session, gate, flush: services.chat.flush, countUnsavedForms, endedShares, stop };
 
   async function stop(): Promise<void> {

@@ -27,9 +27,10 @@ export function useArchivedToast(): TellArchived {
         },
         {
           action: "undo_archive",
-          async run() {
-            for (const comeBack of await Promise.all(left)) comeBack?.();
-            await undo();
+          run() {
+            // A half-filled form may keep the person there, and then nobody has left.
+            for (const leaving of left) void leaving?.then((comeBack) => comeBack());
+            return undo();
           },
           failure: rendererCopy["threads.home.update_failed.title"],
         },

@@ -115,7 +115,14 @@ function WorkspaceShell() {
     router,
   ]);
   const banner = useMemo(
-    () => <WorkspaceBanners chat={session.chat} system={host.system} calls={session} />,
+    () => (
+      <WorkspaceBanners
+        chat={session.chat}
+        system={host.system}
+        calls={session}
+        unsavedForms={session.unsavedForms}
+      />
+    ),
     [session, host.system],
   );
   const content = useMemo(
@@ -198,7 +205,7 @@ function NewConversations({ dialogs, children }: Readonly<{ dialogs: ShellDialog
   );
 }
 
-type TitledMenuBarProps = Omit<ComponentProps<typeof MenuBarBridge>, "title"> &
+type TitledMenuBarProps = Omit<ComponentProps<typeof MenuBarBridge>, "title" | "unsavedForms"> &
   Readonly<{ session: AccountSession }>;
 
 /** The window takes the open thread's title, and in a browser its tab. */
@@ -212,5 +219,5 @@ function TitledMenuBar({ session, ...bridge }: TitledMenuBarProps) {
       document.title = before;
     };
   }, [title]);
-  return <MenuBarBridge {...bridge} title={title} />;
+  return <MenuBarBridge {...bridge} unsavedForms={session.unsavedForms} title={title} />;
 }

@@ -15,9 +15,9 @@ export function useCalmChange<Value>(latest: Value, asked?: unknown): Value {
   return useChangeAtRest(latest, isListInUse, asked);
 }
 
-/** For what moves the whole window and has to be told soon. It waits only while the hand is on its way. */
-export function useStillChange<Value>(latest: Value): Value {
-  return useChangeAtRest(latest, () => false);
+/** The same for what moves the whole window and has to be told soon. It waits only while the hand is on its way. */
+export function useStillChange<Value>(latest: Value, asked?: unknown): Value {
+  return useChangeAtRest(latest, () => false, asked);
 }
 
 function useChangeAtRest<Value>(latest: Value, isInUse: () => boolean, asked?: unknown): Value {

@@ -1,5 +1,6 @@
 import { onAbort } from "@/renderer/platform/async/abort";
-import { createObservableValue, type ObservableValue } from "./observable";
+import { createEmitter } from "./emitter";
+import { createObservableValue, type Observable, type ObservableValue } from "./observable";
 
 /** What somebody has typed into a form. Nothing, once that was saved or given up. */
 export type UnsavedForm<Typed> = ObservableValue<Typed | undefined>;
@@ -18,7 +19,7 @@ export type UnsavedForms = Readonly<{
   /** Whether anything is typed about the subject. */
   holds(subject: string): boolean;
   /** How many forms have something that the person would lose. */
-  count(): number;
+  count: Observable<number>;
   /** Nobody can save anything about the subject any longer. */
   forget(subject: string): void;
 }>;
@@ -27,6 +28,7 @@ type Held = Readonly<{ form: UnsavedForm<unknown>; isWork(typed: unknown): boole
 
 export function createUnsavedForms(signal: AbortSignal): UnsavedForms {
   const subjects = new Map<string, Map<string, Held>>();
+  const changed = createEmitter();
   const formsOf = (subject: string) => [...(subjects.get(subject)?.values() ?? [])];
 
   function forget(subject: string): void {
@@ -38,15 +40,19 @@ export function createUnsavedForms(signal: AbortSignal): UnsavedForms {
     of<Typed>(subject: string, name: string, isWork: (typed: Typed) => boolean = () => true) {
       const forms = subjects.get(subject) ?? new Map<string, Held>();
       const held = forms.get(name) ?? { form: createObservableValue<unknown>(undefined), isWork };
+      if (!forms.has(name)) held.form.subscribe(changed.emit);
       subjects.set(subject, forms.set(name, held as Held));
       return held.form as UnsavedForm<Typed>;
     },
     holds: (subject) => formsOf(subject).some(({ form }) => form.getSnapshot() !== undefined),
-    count: () =>
-      [...subjects.keys()].flatMap(formsOf).filter(({ form, isWork }) => {
-        const typed = form.getSnapshot();
-        return typed !== undefined && isWork(typed);
-      }).length,
+    count: {
+      getSnapshot: () =>
+        [...subjects.keys()].flatMap(formsOf).filter(({ form, isWork }) => {
+          const typed = form.getSnapshot();
+          return typed !== undefined && isWork(typed);
+        }).length,
+      subscribe: changed.subscribe,
+    },
     forget,
   };
 }

@@ -7,14 +7,15 @@ type AskToLeave = (leave: () => void) => void;
 /** Has whatever would take a page away ask first. Returns the end of the hold. */
 export type HoldPage = (ask: AskToLeave) => () => void;
 
-const unsaved = /* @__PURE__ */ createObservableValue(0);
+const held = /* @__PURE__ */ createObservableValue(0);
 
-/** How many forms in this window ask before they are left. All of them end with it. */
-export const unsavedForms: Observable<number> = unsaved;
+/** How many open surfaces ask before they are left. All of them end with the window's page. */
+export const heldSurfaces: Observable<number> = held;
 
-export function countUnsavedForm(): () => void {
-  unsaved.set(unsaved.getSnapshot() + 1);
-  return () => unsaved.set(unsaved.getSnapshot() - 1);
+/** Returns the end of it. */
+export function countHeldSurface(): () => void {
+  held.set(held.getSnapshot() + 1);
+  return () => held.set(held.getSnapshot() - 1);
 }
 
 /** Set where another page takes away what is declared here. */

@@ -1,11 +1,10 @@
 import { type ReactNode, type RefObject, use, useLayoutEffect, useRef, useState } from "react";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
-import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
-import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { DiscardDialog } from "./discard-dialog";
 import { canTakeFocus } from "./focus";
 import { stayCovered } from "./page-covers";
-import { countUnsavedForm, type HoldPage, HoldPageContext } from "./page-hold";
+import { countHeldSurface, type HoldPage, HoldPageContext } from "./page-hold";
 
 export type LeaveRules = Readonly<{
   open: boolean;
@@ -56,7 +55,7 @@ export function useDiscardConfirmation(rules: LeaveRules): DiscardConfirmation {
   useLayoutEffect(() => {
     if (!holds) return;
     const letPageGo = holdPage(leaveFor);
-    const endCount = countUnsavedForm();
+    const endCount = countHeldSurface();
     hold.current = () => {
       letPageGo();
       endCount();
@@ -78,13 +77,9 @@ export function useDiscardConfirmation(rules: LeaveRules): DiscardConfirmation {
   }
 
   const confirmation = useHasBeenTrue(pending !== undefined) && (
-    <ConfirmDialog
+    <DiscardDialog
       open={pending !== undefined}
       onOpenChange={() => setPending(undefined)}
-      title={rendererCopy["thread_settings.discard_title"]}
-      description={rendererCopy["thread_settings.discard_message"]}
-      confirmLabel={rendererCopy["thread_settings.discard"]}
-      cancelLabel={rendererCopy["thread_settings.keep_editing"]}
       onCancel={stayCovered}
       colorScheme={colorScheme}
       onConfirm={() => {

@@ -16,6 +16,7 @@ import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { nextPaint } from "@/renderer/platform/next-paint";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { createUnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import { WorkspaceBanners } from "./workspace-banners";
 
 beforeEach(() => localStorage.clear());
@@ -39,6 +40,7 @@ async function showBanners(access: (prompt: boolean) => Promise<NotificationPerm
       return () => void blocked.delete(listener);
     },
   };
+  const unsavedForms = createUnsavedForms(NEVER_ABORTED);
   const { unmount } = await render(
     <QueryClientProvider client={createQueryClient()}>
       <ToastProvider>
@@ -53,6 +55,7 @@ async function showBanners(access: (prompt: boolean) => Promise<NotificationPerm
           }}
           system={{ notificationPermission: permission }}
           calls={{ groupCalls: { ...createFakeSessionCalls().groupCalls, call } }}
+          unsavedForms={unsavedForms}
         />
       </ToastProvider>
     </QueryClientProvider>,
@@ -60,7 +63,7 @@ async function showBanners(access: (prompt: boolean) => Promise<NotificationPerm
   const block = () => {
     for (const listener of blocked) listener();
   };
-  return { call, storage, permission, block, texts, giveUp, unfinished, transcribe, unmount };
+  return { call, storage, permission, block, texts, giveUp, unfinished, transcribe, unsavedForms, unmount };
 }
 
 /** Until the banner has what the system then says. */
@@ -103,7 +106,7 @@ test("a dismissed notification banner comes back for the first missed message on
   await expectClosed();
   await unmount();
 
-  const { block, storage, call } = await untilRead(access, () => showBanners(access));
+  const { block, storage, call, unsavedForms } = await untilRead(access, () => showBanners(access));
   await expectClosed();
   block();
   await expect.element(bar).toHaveTextContent("You missed a message");
@@ -114,8 +117,11 @@ test("a dismissed notification banner comes back for the first missed message on
   storage.set("outdated");
   call.set({ phase: "connected", threadId: "t" });
   await press("Reload");
-  await expect.element(page.getByRole("alertdialog")).toHaveTextContent("You’ll leave the call");
-  await press("Cancel");
+  const question = page.getByRole("alertdialog");
+  await expect.element(question).toHaveTextContent("You’ll leave the call");
+  unsavedForms.of<string>("sign-in", "browser form").set("robin@harbour.example");
+  await question.getByRole("button", { name: "Reload" }).click();
+  await press("Keep editing");
   await expect.element(page.getByRole("button", { name: "Reload" })).toBeVisible();
 });
 
@@ -147,7 +153,7 @@ test.for([
   await expect.element(bar).toHaveTextContent("You missed a message");
 });
 
-test("a text from a chat that is gone can be copied until it is discarded, and a double click discards one", async () => {
+test("a text from a chat that is gone can be copied until it is deleted, which asks first", async () => {
   const writeText = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
   const { texts, giveUp } = await showBanners(async () => "authorized");
   const text = "Half a novel. ".repeat(20);
@@ -159,9 +165,31 @@ test("a text from a chat that is gone can be copied until it is discarded, and a
   await press("Copy");
   await expect.poll(() => writeText.mock.calls).toEqual([[text]]);
   await page.getByRole("button", { name: "Delete" }).dblClick();
+  expect(giveUp).not.toHaveBeenCalled();
+  const question = page.getByRole("alertdialog");
+  await question.getByRole("button", { name: "Delete" }).click();
   await expect.element(bar).toHaveTextContent("The rest");
   expect(giveUp.mock.calls).toEqual([["gone"]]);
   await press("Delete");
+  await question.getByRole("button", { name: "Delete" }).click();
+  await expectClosed();
+});
+
+test("a banner waits for a still hand, and one that is sent away doesn’t", async () => {
+  const { texts } = await showBanners(async () => "authorized");
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  texts.set([{ threadId: "gone", text: "Half a novel" }]);
+  await new Promise(requestAnimationFrame);
+  await expectClosed();
+  vi.advanceTimersByTime(500);
+  await expect.element(bar).toHaveTextContent("Half a novel");
+  const remove = async (button = page.getByRole("button", { name: "Delete" })) => {
+    await expect.element(button).toBeInTheDocument();
+    button.element().dispatchEvent(new MouseEvent("click", { bubbles: true }));
+  };
+  await remove();
+  await remove(page.getByRole("alertdialog").getByRole("button", { name: "Delete" }));
   await expectClosed();
 });
 

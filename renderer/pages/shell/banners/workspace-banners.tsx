@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { isInAnyCall, type SessionCalls } from "@/renderer/calls/hooks/session-calls";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import { DiscardDialog } from "@/renderer/design/composites/dialogs/discard-dialog";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { RefreshIcon, WarningIcon } from "@/renderer/design/foundation/icons/icons";
 import { NoticeBar, type NoticeBarContent } from "@/renderer/design/foundation/notices/notice-bar";
@@ -8,9 +9,11 @@ import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dia
 import { useUpdateBanner } from "@/renderer/pages/session/update-banner";
 import { useStillChange } from "@/renderer/pages/window-context/use-calm-change";
 import { useConnectionTrouble } from "@/renderer/pages/window-context/use-connection-trouble";
+import { useHasUnsaved } from "@/renderer/pages/window-context/use-has-unsaved";
 import type { HostSystem } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { saveAndReload } from "@/renderer/platform/page-events";
+import type { UnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { useNotificationBanner } from "./use-notification-banner";
 import { useStrandedBanner } from "./use-stranded-banner";
@@ -20,38 +23,56 @@ type Props = Readonly<{
   chat: Pick<ChatEngine, "connection" | "storage"> & Parameters<typeof useStrandedBanner>[0];
   system: Pick<HostSystem, "appUpdate" | "notificationPermission" | "notificationSettings">;
   calls: SessionCalls;
+  unsavedForms: Pick<UnsavedForms, "count">;
 }>;
 
 /** One banner at a time: what stands in the person's way comes before what is only offered. */
-export function WorkspaceBanners({ chat, system, calls }: Props) {
+export function WorkspaceBanners({ chat, system, calls, unsavedForms }: Props) {
   const track = useTrackAction();
   const [asksToLeave, setAsksToLeave] = useState(false);
+  const [asksToDiscard, setAsksToDiscard] = useState(false);
+  const [dismissals, setDismissals] = useState(0);
+  const hasUnsaved = useHasUnsaved(unsavedForms);
   const isOutdated = useStore(chat.storage) !== "current";
-  const trouble = useStillChange(useConnectionTrouble(chat.connection));
-  const stranded = useStrandedBanner(chat);
+  const trouble = useConnectionTrouble(chat.connection);
+  const countDismissal = () => setDismissals((count) => count + 1);
+  const stranded = useStrandedBanner(chat, countDismissal);
   const update = useUpdateBanner(system.appUpdate);
   const notifications = useNotificationBanner(system.notificationPermission, system.notificationSettings);
 
-  const outdated: NoticeBarContent | false = isOutdated && {
-    tone: "accent",
-    message: rendererCopy["app.banner.outdated"],
-    action: {
-      icon: <RefreshIcon size={14} />,
-      label: rendererCopy["app.banner.reload"],
-      onClick: track("reload_to_update", () => {
-        if (isInAnyCall(calls)) setAsksToLeave(true);
-        else void saveAndReload();
-      }),
+  function reload(): void {
+    if (hasUnsaved) setAsksToDiscard(true);
+    else void saveAndReload();
+  }
+  const banners: Readonly<Record<string, NoticeBarContent | false | undefined>> = {
+    outdated: isOutdated && {
+      tone: "accent",
+      message: rendererCopy["app.banner.outdated"],
+      action: {
+        icon: <RefreshIcon size={14} />,
+        label: rendererCopy["app.banner.reload"],
+        onClick: track("reload_to_update", () => (isInAnyCall(calls) ? setAsksToLeave(true) : reload())),
+      },
     },
+    disconnected: trouble && {
+      icon: <WarningIcon size={16} />,
+      message: rendererCopy[`app.banner.${trouble}`],
+    },
+    stranded: stranded.content,
+    update: update?.content,
+    notifications,
   };
-  const disconnected = trouble && {
-    icon: <WarningIcon size={16} />,
-    message: rendererCopy[`app.banner.${trouble}`],
-  };
-  const content = outdated || disconnected || stranded || update?.content || notifications;
+  const latest = Object.keys(banners).find((name) => banners[name]);
+  const shown = useStillChange(latest, dismissals);
+  const content = shown !== undefined && banners[shown];
   return (
     <>
-      <NoticeBar open={content !== undefined} content={content} atWindowTop className={styles.banner} />
+      <NoticeBar
+        open={shown !== undefined}
+        content={content ? { id: shown, ...content, dismiss: dismissOf(content) } : undefined}
+        atWindowTop
+        className={styles.banner}
+      />
       <ConfirmDialog
         open={asksToLeave}
         onOpenChange={setAsksToLeave}
@@ -59,8 +80,24 @@ export function WorkspaceBanners({ chat, system, calls }: Props) {
         description={rendererCopy["group_call.switch_message"]}
         confirmLabel={rendererCopy["app.banner.reload"]}
         destructive={false}
+        onConfirm={reload}
+      />
+      {stranded.question}
+      <DiscardDialog
+        open={asksToDiscard}
+        onOpenChange={setAsksToDiscard}
         onConfirm={() => void saveAndReload()}
       />
     </>
   );
+
+  /** What the person sends away goes at once. */
+  function dismissOf({ dismiss }: NoticeBarContent): NoticeBarContent["dismiss"] {
+    if (!dismiss) return undefined;
+    const onClick = () => {
+      dismiss.onClick();
+      countDismissal();
+    };
+    return { ...dismiss, onClick };
+  }
 }

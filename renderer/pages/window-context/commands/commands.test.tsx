@@ -1,4 +1,5 @@
 import { createRootRoute, createRouter, RouterContextProvider } from "@tanstack/react-router";
+import type { ComponentProps } from "react";
 import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { renderHook } from "vitest-browser-react";
@@ -13,10 +14,12 @@ import {
   CommandRegistryContext,
   useCommandShortcuts,
 } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { MenuBar } from "@/renderer/platform/host/menu-bar";
 import { DEFAULT_NOTIFICATION_SETTINGS } from "@/renderer/platform/settings/desktop-settings";
 import { DEFAULT_SHORTCUT_SETTINGS } from "@/renderer/platform/settings/shortcut-settings";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { createUnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { MenuBarBridge } from "./menu-bar-bridge";
 import { useNotificationPauseCommands } from "./use-notification-pause-commands";
@@ -25,9 +28,12 @@ import { useWorkspaceKeymap } from "./use-workspace-keymap";
 
 beforeAll(() => markPlatform("windows"));
 
-function Shell({ menuBar, ...needs }: Parameters<typeof useWorkspaceKeymap>[0] & { menuBar: MenuBar }) {
+type ShellProps = Parameters<typeof useWorkspaceKeymap>[0] &
+  Pick<ComponentProps<typeof MenuBarBridge>, "menuBar" | "unsavedForms">;
+
+function Shell({ menuBar, unsavedForms, ...needs }: ShellProps) {
   const keymap = useWorkspaceKeymap(needs);
-  return <MenuBarBridge menuBar={menuBar} commands={needs.commands} keymap={keymap} title="Book club" />;
+  return <MenuBarBridge {...{ menuBar, unsavedForms, keymap }} commands={needs.commands} title="Book club" />;
 }
 
 async function openWindow() {
@@ -53,9 +59,10 @@ async function openWindow() {
   const menuBar = { attach: vi.fn<MenuBar["attach"]>(() => () => {}), show: vi.fn<MenuBar["show"]>() };
 
   const openSettings = vi.fn();
+  const unsavedForms = createUnsavedForms(NEVER_ABORTED);
   const tree = (isDialogOpen: boolean, isMenuOpen = false) => (
     <RouterContextProvider router={router}>
-      <Shell {...{ session, focus, shortcuts, commands, openSettings, menuBar }} />
+      <Shell {...{ session, focus, shortcuts, commands, openSettings, menuBar, unsavedForms }} />
       <ShortcutScope open={isDialogOpen} isDialog>
         <ShortcutScope open={isMenuOpen} />
       </ShortcutScope>
@@ -66,6 +73,7 @@ async function openWindow() {
     commands,
     shortcuts,
     openSettings,
+    unsavedForms,
     markAllRead,
     markUnread,
     markedRead: () => list.threads.filter((thread) => markAllRead.mock.lastCall?.[0]?.(thread)),
@@ -145,6 +153,16 @@ test("a chord that the person chose shows in the menu and runs for what a Focus 
   pick?.("mark-all-read");
   await page.getByRole("button", { name: "Undo" }).click();
   expect(markUnread.mock.calls).toEqual([["let through"]]);
+});
+
+test("the host learns of what is half-filled, also where its form has closed", async () => {
+  const { unsavedForms, menu } = await openWindow();
+  const form = unsavedForms.of<string>("sign-in", "browser form");
+  expect(menu()?.unsaved).toBe(false);
+  form.set("robin@harbour.example");
+  await expect.poll(() => menu()?.unsaved).toBe(true);
+  form.set(undefined);
+  await expect.poll(() => menu()?.unsaved).toBe(false);
 });
 
 test("the window claims the keys that lead to another chat from wherever they are pressed, and in a call those that end being heard", async () => {

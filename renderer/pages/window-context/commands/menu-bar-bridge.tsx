@@ -1,12 +1,13 @@
 import { useEffect, useSyncExternalStore } from "react";
 import type { ClaimedKeys } from "@/packages/desktop-contract/window";
-import { unsavedForms } from "@/renderer/design/composites/dialogs/page-hold";
 import type {
   CommandRegistry,
   OfferedCommands,
 } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { onScopeChange } from "@/renderer/design/foundation/shortcuts/scope-stack";
+import { useHasUnsaved } from "@/renderer/pages/window-context/use-has-unsaved";
 import type { MenuBar } from "@/renderer/platform/host/menu-bar";
+import type { UnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { commandShortcuts } from "./command-chords";
 import { chordForCommand, type Keymap } from "./keymap";
@@ -16,14 +17,15 @@ type Props = Readonly<{
   menuBar: MenuBar | undefined;
   commands: CommandRegistry;
   keymap: Keymap;
+  unsavedForms: Pick<UnsavedForms, "count">;
   /** Of the open chat. It becomes the window's. */
   title: string | null;
 }>;
 
 /** Keeps the system's menu bar in step with the window. A component, so that an offer renders nothing but this. */
-export function MenuBarBridge({ menuBar, commands, keymap, title }: Props) {
+export function MenuBarBridge({ menuBar, commands, keymap, unsavedForms, title }: Props) {
   const offered = useStore(commands);
-  const unsaved = useStore(unsavedForms) > 0;
+  const unsaved = useHasUnsaved(unsavedForms);
   // A dialog, a menu or a question may cover some of them.
   const runnable = useSyncExternalStore(onScopeChange, () =>
     MENU_BAR_COMMAND_IDS.filter(commands.canRun).join(),

@@ -1,22 +1,30 @@
+import { type ReactNode, useState } from "react";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { recordingsOf } from "@/renderer/composer/dictation/recordings";
 import { previewOf } from "@/renderer/composer/preview-of";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import type { NoticeBarContent } from "@/renderer/design/foundation/notices/notice-bar";
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStore } from "@/renderer/platform/state/use-store";
 
 type Chat = Pick<ChatEngine, "stranded"> & Parameters<typeof recordingsOf>[0];
 
+type StrandedBanner = Readonly<{ content?: NoticeBarContent; question?: ReactNode }>;
+
 /** Gives back what was written in chats that are gone, one after another. A copy may get lost, so it stays after that. */
-export function useStrandedBanner(chat: Chat): NoticeBarContent | undefined {
+export function useStrandedBanner(chat: Chat, onGiveUp: () => void): StrandedBanner {
   const { stranded } = chat;
   const track = useTrackAction();
   const copy = useCopyText({ message: rendererCopy["common.copied"] }, rendererCopy["common.copy_failed"]);
+  const [asksToDelete, setAsksToDelete] = useState<string>();
   const [first] = useStore(stranded);
-  if (!first) return undefined;
+  if (!first) return {};
   const { threadId, text } = first;
+  const message = rendererCopy["chat.draft.chat_gone"];
+  const detail = text ? previewOf(text) : rendererCopy["chat.reply.preview.audio"];
+  const remove = rendererCopy["common.action.delete"];
   const action = text
     ? {
         label: rendererCopy["chat.message.menu.copy"],
@@ -27,13 +35,25 @@ export function useStrandedBanner(chat: Chat): NoticeBarContent | undefined {
         onClick: track("voice_retry", recordingsOf(chat).of(threadId).retry),
       };
   return {
-    id: `${threadId}:${action.label}`,
-    message: rendererCopy["chat.draft.chat_gone"],
-    detail: text ? previewOf(text) : rendererCopy["chat.reply.preview.audio"],
-    action,
-    dismiss: {
-      label: rendererCopy["common.action.delete"],
-      onClick: track("stranded_draft_discard", () => stranded.giveUp(threadId)),
+    content: {
+      id: `${threadId}:${action.label}`,
+      message,
+      detail,
+      action,
+      dismiss: { label: remove, onClick: () => setAsksToDelete(threadId) },
     },
+    question: (
+      <ConfirmDialog
+        open={asksToDelete === threadId}
+        onOpenChange={(open) => setAsksToDelete(open ? threadId : undefined)}
+        title={message}
+        description={<strong dir="auto">{detail}</strong>}
+        confirmLabel={remove}
+        onConfirm={track("stranded_draft_discard", () => {
+          stranded.giveUp(threadId);
+          onGiveUp();
+        })}
+      />
+    ),
   };
 }
