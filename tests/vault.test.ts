@@ -142,6 +142,7 @@ test("the assistant gets what it lacks of the vault from its owner, and the chat
 
   await ask("log in for me", "Add login");
   await button(page, "Reset password instead").click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Send" }).click();
   await messageRow(page, "I’ve asked for a new password there.").waitFor();
 
   await ask("pay with my card", "Add card");

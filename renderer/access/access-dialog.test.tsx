@@ -2,7 +2,6 @@ import "@/renderer/design/foundation/tokens/tokens.css";
 import { act, type ReactNode, useState } from "react";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { render } from "vitest-browser-react";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { AccessDialog } from "./access-dialog";
@@ -49,7 +48,7 @@ async function openPanel(
 ) {
   const save = vi.fn<Save>(answer);
   const reload = vi.fn();
-  await render(
+  await renderScreen(
     <VaultListContext value={drawVault}>
       <Panel {...{ grant, save, reload }} />
     </VaultListContext>,
@@ -81,7 +80,7 @@ test("a switch moves at once and never back on its own", async () => {
 test("what the phone shares can be switched on, though the chat has never had it", async () => {
   const save = vi.fn<Save>(accept);
   const devices = new Set(["photos", "location"]);
-  await render(<Panel grant={sampleGrant()} {...{ save }} reload={vi.fn()} sharedDevices={devices} />);
+  await renderScreen(<Panel grant={sampleGrant()} {...{ save }} reload={vi.fn()} sharedDevices={devices} />);
   await expect.element(toggle("Photos")).not.toBeChecked();
   await toggle("Photos").click();
   await expect.poll(() => save.mock.lastCall?.[0].permissions.devices).toEqual(["photos"]);
@@ -148,6 +147,22 @@ test("the quick choices save only what changes, and Custom nothing", async () =>
   expect(save).toHaveBeenCalledOnce();
 });
 
+test("a choice made by hand can be had back after a press on a preset, once that is saved", async () => {
+  const own = { memoryMode: "private", devices: ["photos"] };
+  const { save } = await openPanel(sampleGrant({ permissions: own }), accept);
+  const undo = page.getByRole("button", { name: "Undo" });
+  save.mockResolvedValueOnce({ kind: "failed" });
+  await page.getByText("Chat only").click();
+  await expect.element(failure).toBeVisible();
+  expect(undo.elements()).toEqual([]);
+
+  await page.getByText("Chat only").click();
+  await expect.poll(() => save.mock.lastCall?.[0].permissions.devices).toEqual([]);
+  await undo.click();
+  await expect.element(choice("Custom")).toBeChecked();
+  expect(save.mock.lastCall?.[0]).toMatchObject({ revision: "2", permissions: own });
+});
+
 test("whoever passes Full by keyboard grants nothing", async () => {
   const { save } = await openPanel(sampleGrant(), accept);
   await expect.element(choice("Chat only")).toHaveFocus();
@@ -193,7 +208,7 @@ test("an account is switched by itself once all of its source are known, and one
   const checking = { ...mail, inventory: { kind: "checking" } } as const;
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   onTestFinished(() => void vi.useRealTimers());
-  const { rerender } = await render(<Panel {...panel} providers={[checking, gmail]} />);
+  const { rerender } = await renderScreen(<Panel {...panel} providers={[checking, gmail]} />);
   // For a while the rows wait for each other, so that none slides away from under a pointer.
   expect(page.getByRole("switch").elements()).toEqual([]);
   await act(() => void vi.advanceTimersByTime(5_000));
@@ -238,7 +253,9 @@ test("connecting another account: it fails, then it is given up, and nothing is 
       (_, signal) => new Promise((_, reject) => onAbort(signal, () => reject(signal.reason))),
     );
   const providers = [sampleInventory("drive", "ada"), sampleInventory("notion")];
-  await render(<Panel grant={sampleGrant()} save={accept} reload={vi.fn()} {...{ providers, connect }} />);
+  await renderScreen(
+    <Panel grant={sampleGrant()} save={accept} reload={vi.fn()} {...{ providers, connect }} />,
+  );
   const more = page.getByRole("button", { name: "Connect more" });
   await more.click();
   const notion = page.getByRole("button", { name: /^Notion/ });

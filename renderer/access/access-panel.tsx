@@ -1,4 +1,4 @@
-import { type ReactNode, use, useRef, useState } from "react";
+import { type ReactNode, use, useEffect, useRef, useState } from "react";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import {
   accountDisplayName,
@@ -18,6 +18,7 @@ import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
 import { useRefocusWhenEnabled } from "@/renderer/design/composites/fields/use-refocus-when-enabled";
 import { useFoundOrder } from "@/renderer/design/composites/menus/use-found-order";
 import { useDebouncedValue } from "@/renderer/design/foundation/hooks/use-debounced-value";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import {
   ConnectionsIcon,
   CustomIcon,
@@ -25,6 +26,7 @@ import {
   LockIcon,
   MemoryIcon,
 } from "@/renderer/design/foundation/icons/icons";
+import { useUndoToast } from "@/renderer/design/foundation/notices/use-undo-toast";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useFirstAnswers } from "@/renderer/platform/query/use-first-answers";
@@ -138,6 +140,7 @@ export function AccessPanel({
               listed={listed}
               isWhole={providers.every(({ inventory }) => inventory.kind === "known")}
               disabled={isLocked}
+              {...{ isSaving, failed }}
               onChange={edit}
             />
             {isReady && (
@@ -219,13 +222,22 @@ type EditProps = Readonly<{
   onChange(change: GrantEdit): void;
 }>;
 
-/** Until all accounts are known, nothing can stand for every one of them. */
-type ChooserProps = EditProps & Readonly<{ isWhole: boolean }>;
+type ChooserProps = EditProps &
+  Readonly<{
+    /** Until all accounts are known, nothing can stand for every one of them. */
+    isWhole: boolean;
+    isSaving: boolean;
+    failed: boolean;
+  }>;
 
 const CUSTOM = rendererCopy["thread_settings.access.custom"];
 
-function PresetChooser({ grant, listed, isWhole, disabled, onChange }: ChooserProps) {
+function PresetChooser(props: ChooserProps) {
+  const { grant, listed, isWhole, disabled, isSaving, failed, onChange } = props;
+  const offerUndo = useUndoToast();
   const [lastChosen, setLastChosen] = useState<string>();
+  /** What was chosen one by one, while a preset takes its place. */
+  const [replaced, setReplaced] = useState<AccessGrant>();
   const matching = matchingAudiences(grant, listed).map(({ label }) => label);
   const only = matching.length === 1 ? matching[0] : undefined;
   const chosen = matching.find((label) => label === lastChosen) ?? only ?? CUSTOM;
@@ -233,8 +245,29 @@ function PresetChooser({ grant, listed, isWhole, disabled, onChange }: ChooserPr
   function choose(label: string) {
     setLastChosen(label);
     const audience = ACCESS_AUDIENCES.find((each) => each.label === label);
-    if (audience) onChange((now) => audienceGrant(audience, now, listed));
+    if (!audience) return;
+    onChange((now) => audienceGrant(audience, now, listed));
+    const { devices, wallet } = grant.permissions;
+    // No preset brings these back, also where one has taken them in.
+    const isByHand = matching.length === 0 || devices.length + wallet.length > 0;
+    if (isByHand && !matching.includes(label)) setReplaced((earlier) => earlier ?? grant);
   }
+
+  const change = useStableCallback(onChange);
+  useEffect(() => {
+    if (!replaced || isSaving) return;
+    setReplaced(undefined);
+    if (failed) return;
+    const { preset, permissions } = replaced;
+    offerUndo(
+      { message: rendererCopy["thread_settings.access.title"], detail: lastChosen },
+      {
+        action: "undo_access_preset",
+        run: async () => change((now) => ({ ...now, preset, permissions })),
+        failure: rendererCopy["threads.home.update_failed.title"],
+      },
+    );
+  }, [replaced, isSaving, failed, lastChosen, offerUndo, change]);
 
   return (
     <GlassRadioField

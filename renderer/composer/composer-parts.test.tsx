@@ -297,6 +297,17 @@ test("a pasted file holds the send back, with the reason, and a failed send says
   await expect.element(field).toHaveFocus();
 });
 
+test("what is written after a send that has to wait begins a line, which isn't sent empty", async () => {
+  const { input, upload, sent } = await setUp();
+  paste(input, plan);
+  await userEvent.keyboard("see{Enter}{Enter}it’s great{Enter}");
+  expect(input.value).toBe("see\nit’s great\n");
+  upload.resolve({ id: "a", filename: "plan.pdf", mimeType: "application/pdf" } as MessageAttachment);
+  await expect.element(sendButton).not.toHaveAccessibleDescription(/uploaded/);
+  await userEvent.keyboard("{Enter}");
+  expect(sent()).toEqual(["see\nit’s great"]);
+});
+
 test("the pill becomes a box just before its text would wrap, and a pill again", async () => {
   const { input } = await setUp();
   // The pill is measured with its first frame, which a busy machine draws late.

@@ -91,6 +91,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       else if (dictation.end()) {
         field.focus();
         sendDraft();
+        // What is written next is another message to the person, and begins beside the one that has to wait.
+        if (isSendWait(writing().notice?.reason) && /\S$/.test(writing().text)) field.append("\n");
       }
     },
     attach(files) {
@@ -333,6 +335,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       if (!taken) throw new Error("The uploads of a draft that was ready couldn’t be taken");
       const message = {
         ...draft,
+        text: draft.text.trimEnd(),
         attachments: taken.attachments,
         ...(carriesPreview && { pastedLinkPreview: pastedPreview }),
         ...(idea && { idea }),

@@ -1,10 +1,12 @@
 import { useRef, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { AppRecord, AppTile } from "@/renderer/apps/records/app-record";
+import { appDisplayTitle } from "@/renderer/apps/records/app-state";
 import type { ThreadAppsStore } from "@/renderer/apps/records/thread-apps-store";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { MoveIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
@@ -41,6 +43,8 @@ export function useAppTileActions<List extends HTMLElement = HTMLUListElement>({
   const track = useTrackAction();
   const current = (appId: string | undefined) =>
     items.find((tile) => tile.kind === "app" && tile.id === appId) as (AppTile & { kind: "app" }) | undefined;
+  const deleting = current(deletingId)?.app;
+  const asked = useLastDefined(deleting);
   // A slow move closes its dialog late, when the person may already be moving another app.
   const closeMove = () => setMovingApp((now) => (now?.id === movingApp?.id ? undefined : now));
   const loaded = useOpenedOnDemand(moveAppDialog, movingApp !== undefined, closeMove);
@@ -71,10 +75,16 @@ export function useAppTileActions<List extends HTMLElement = HTMLUListElement>({
     dialogs: (
       <>
         <ConfirmDialog
-          open={current(deletingId) !== undefined}
+          open={deleting !== undefined}
           onOpenChange={() => setDeletingId(undefined)}
           title={rendererCopy["widget.delete.confirmation_title"]}
-          description={rendererCopy["widget.delete.confirmation_message"]}
+          description={
+            <>
+              <strong dir="auto">{asked && appDisplayTitle(asked)}</strong>
+              <br />
+              {rendererCopy["widget.delete.confirmation_message"]}
+            </>
+          }
           confirmLabel={rendererCopy["widget.delete.action"]}
           onConfirm={track("app_delete_confirm", () => void (deletingId && remove(deletingId)))}
           onCancel={track("app_delete_cancel")}

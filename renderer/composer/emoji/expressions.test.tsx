@@ -111,6 +111,23 @@ test("chips lead to other searches, and the chosen tab is kept", async () => {
   await expect.element(search).toHaveValue("hats");
 });
 
+test("a press on its way to a GIF sends none that takes its place", async () => {
+  const { send } = await showGifs();
+  const firstEvents = new Promise((resolve) => {
+    const observer = new MutationObserver(() => {
+      const found = gif("hats 0").query();
+      if (!found) return;
+      observer.disconnect();
+      resolve(getComputedStyle(found).pointerEvents);
+    });
+    observer.observe(document.body, { childList: true, subtree: true });
+  });
+  await search.fill("hats");
+  expect(await firstEvents).toBe("none");
+  await gif("hats 0").click();
+  expect(send).toHaveBeenCalledOnce();
+});
+
 test("a message with something to celebrate throws its emoji up, once", async () => {
   const { style } = document.documentElement;
   style.setProperty("--duration-pop", "1000s");

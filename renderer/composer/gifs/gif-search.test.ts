@@ -70,12 +70,18 @@ test("suggested terms that come in time are shown first, and trending isn't aske
   expect(search.asked()).toEqual(["cats 0", "dogs 0", "dogs 2"]);
 });
 
-test("terms that come late take trending's place, but not that of the person's own search", async () => {
+test("terms that come late take the place of no GIFs", async () => {
   const late = setUp(3_000);
   await after(2_500);
   expect([late.shown(), late.getSnapshot().showsChips]).toEqual(["ready trending 012", true]);
   await after(500);
-  expect([late.shown(), late.asked()]).toEqual(["ready 0 012", ["trending 0", "cats 0"]]);
+  expect([late.shown(), late.asked()]).toEqual(["ready trending 012", ["trending 0"]]);
+  expect(late.getSnapshot().terms).toEqual(["cats", "dogs"]);
+
+  const slow = setUp(3_000);
+  slow.ask.mockReturnValueOnce(new Promise(() => {}));
+  await after(3_000);
+  expect([slow.shown(), slow.asked()]).toEqual(["ready 0 012", ["trending 0", "cats 0"]]);
 
   const typing = setUp(3_000);
   typing.setQuery("hats");
@@ -89,11 +95,15 @@ test("terms that come late take trending's place, but not that of the person's o
 test.each([
   ["there are none", []],
   ["they fail", new Error("Offline")],
-])("the chips go away when %s", async (_, terms) => {
+])("the chips go away when %s, unless GIFs would move up", async (_, terms) => {
   vi.spyOn(console, "warn").mockReturnValue();
   const search = setUp(10, terms);
   await after(10);
   expect([search.getSnapshot().showsChips, search.asked()]).toEqual([false, ["trending 0"]]);
+
+  const late = setUp(3_000, terms);
+  await after(3_000);
+  expect([late.getSnapshot().showsChips, late.asked()]).toEqual([true, ["trending 0"]]);
 });
 
 test("typing asks once it pauses, and what was there stays until then", async () => {

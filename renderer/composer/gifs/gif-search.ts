@@ -61,13 +61,14 @@ export function createGifSearch({
   let view: View | undefined;
   let chipTerm = TRENDING;
   let awaitsTerms = suggestions !== undefined;
+  let showsChips = awaitsTerms;
   const state = createObservableValue<GifSearchSnapshot>({
     query: "",
     phase: "loading",
     gifs: [],
     terms: [],
     awaitsTerms,
-    showsChips: awaitsTerms,
+    showsChips,
     chip: undefined,
   });
 
@@ -107,10 +108,12 @@ export function createGifSearch({
     clearTimeout(waiting);
 
     awaitsTerms = false;
-    const [first = TRENDING] = terms;
-    const isFirstToShow = view === viewAtStart || (view?.term === TRENDING && first !== TRENDING);
-    chipTerm = first;
-    if (isFirstToShow) show(first, { terms });
+    // One press sends a GIF, so those that show stay, and where they are.
+    const hasGifs = state.getSnapshot().phase === "ready";
+    const isTrending = view?.term === TRENDING;
+    showsChips = terms.length > 0 || hasGifs;
+    if (!isTrending || !hasGifs) chipTerm = terms[0] ?? TRENDING;
+    if (view === viewAtStart || (isTrending && chipTerm !== TRENDING)) show(chipTerm, { terms });
     else change({ terms });
   }
 
@@ -186,7 +189,7 @@ export function createGifSearch({
     state.set({
       ...next,
       awaitsTerms,
-      showsChips: awaitsTerms || next.terms.length > 0,
+      showsChips,
       chip: view?.term === chipTerm ? chip : undefined,
     });
   }

@@ -5,6 +5,7 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { createCommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { CommandRegistryContext } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import type { LeaveChat } from "@/renderer/pages/chat-list/use-archived-toast";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { useCopyThreadIdCommand, useThreadCommands } from "./use-thread-commands";
@@ -23,7 +24,7 @@ type Props = Readonly<{
   session: AccountSession;
   thread: Observable<Thread>;
   takesCommands: boolean;
-  leave(): undefined;
+  leave: LeaveChat;
 }>;
 
 function Page({ session, thread, takesCommands, leave }: Props) {
@@ -44,7 +45,8 @@ async function openThread(own: Partial<Thread> = {}, takesCommands = true) {
   };
   const session = { chat: { threads } } as unknown as AccountSession;
   const commands = createCommandRegistry();
-  const leave = vi.fn();
+  // A half-filled form can keep the person there.
+  const leave = vi.fn<LeaveChat>(() => new Promise(() => {}));
 
   await renderScreen(
     <CommandRegistryContext value={commands}>
@@ -68,6 +70,27 @@ test.each([
   expect(commands.getSnapshot().get(command)).toBe(true);
   commands.run(command);
   await expect.poll(() => commands.getSnapshot().get(command)).toBe(false);
+});
+
+test("whoever mutes a chat while they are heard in a call can mute their microphone as well", async () => {
+  const { commands } = await openThread();
+  const call = {};
+  const toggle = vi.fn();
+  const offer = (on: boolean) =>
+    commands.offer(call, [{ command: "call-mute", chord: null, run: toggle, on }]);
+  const muteMicrophone = page.getByRole("button", { name: "Mute microphone" });
+  offer(true);
+  commands.run("mute");
+  await expectToast("Chat muted");
+  await expect.element(muteMicrophone).not.toBeInTheDocument();
+
+  commands.run("mute");
+  await expectToast("Chat unmuted");
+  offer(false);
+  await expect.poll(() => commands.getSnapshot().get("mute")).toBe(false);
+  commands.run("mute");
+  await muteMicrophone.click();
+  expect(toggle).toHaveBeenCalledOnce();
 });
 
 test.each([

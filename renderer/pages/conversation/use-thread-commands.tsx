@@ -1,10 +1,14 @@
+import { use } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread, ThreadPreferences } from "@/renderer/chat/model/thread";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ToastRequest } from "@/renderer/design/foundation/notices/toast-request";
 import type { CommandShortcut } from "@/renderer/design/foundation/shortcuts/command-registry";
-import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import {
+  CommandRegistryContext,
+  useCommandShortcuts,
+} from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { CHANGE_TOASTS } from "@/renderer/pages/chat-list/change-toasts";
 import { setThreadPreferencesChecked } from "@/renderer/pages/chat-list/set-thread-preferences-checked";
 import { useArchiveThread } from "@/renderer/pages/chat-list/use-archive-thread";
@@ -12,6 +16,8 @@ import type { LeaveChat } from "@/renderer/pages/chat-list/use-archived-toast";
 import { useCopyThreadId } from "@/renderer/pages/chat-list/use-copy-thread-id";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
 import { useUpdateFailure } from "@/renderer/pages/window-context/commands/use-update-failure";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useOptionalStorePart } from "@/renderer/platform/state/use-store";
 
 /** Answers the commands that change the open thread: read or unread, pin, mute and archive. */
 export function useThreadCommands(
@@ -26,6 +32,7 @@ export function useThreadCommands(
   const track = useTrackAction();
   const showFailure = useUpdateFailure();
   const archive = useArchiveThread(session, onLeaveIfOpen);
+  const mutedToast = { ...CHANGE_TOASTS.mute, action: useMuteMicrophone() };
 
   useCommandShortcuts(thread && takesCommands ? entriesFor(thread) : []);
 
@@ -50,7 +57,7 @@ export function useThreadCommands(
       : action("pin_thread", change({ isPinned: true }), CHANGE_TOASTS.pin);
     const toggleMute = isMuted
       ? action("unmute_thread", change({ isMuted: false }), CHANGE_TOASTS.unmute)
-      : action("mute_thread", change({ isMuted: true }), CHANGE_TOASTS.mute);
+      : action("mute_thread", change({ isMuted: true }), mutedToast);
     const putAway = action("archive_thread", () => archive(id));
 
     return [
@@ -64,6 +71,19 @@ export function useThreadCommands(
   function action(name: string, work: () => Promise<void>, done?: ToastRequest): () => void {
     return track(name, () => work().then(() => done && toasts.show(done), showFailure));
   }
+}
+
+/** For whoever is heard in a call: elsewhere, the chord that mutes a chat here is the microphone's. */
+function useMuteMicrophone(): ToastRequest["action"] {
+  const commands = use(CommandRegistryContext);
+  const isHeard = () => commands?.getSnapshot().get("call-mute") === false;
+  const offersIt = useOptionalStorePart(commands, isHeard);
+  if (!offersIt) return undefined;
+  return {
+    label: rendererCopy["command_menu.mute_microphone"],
+    // It toggles, and the person may have muted it meanwhile.
+    onClick: () => isHeard() && commands?.run("call-mute"),
+  };
 }
 
 /** Also for a thread that the person can't open, since that is when support asks for its id. */

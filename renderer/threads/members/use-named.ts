@@ -52,9 +52,14 @@ export function useNamed(
 /** In these a word ends at a space or a sign. Others write a whole name without any. */
 const SPACED = /^[\p{Script=Latin}\p{Script=Cyrillic}\p{Script=Greek}\p{M}\p{N}]+$/u;
 
-const wordsOf = (text: string): readonly string[] => searchKey(text).match(/[\p{L}\p{M}\p{N}]+/gu) ?? [];
+export const wordsOf = (text: string): readonly string[] =>
+  searchKey(text).match(/[\p{L}\p{M}\p{N}]+/gu) ?? [];
 
-function hasWords({ displayName = "", username }: Person, words: readonly string[]): boolean {
+/** Whether the name has all of them whole. */
+export function hasWords(
+  { displayName = "", username }: Pick<Person, "displayName" | "username">,
+  words: readonly string[],
+): boolean {
   const own = wordsOf(`${displayName} ${username}`);
   const hasWord = (word: string) =>
     SPACED.test(word) ? own.includes(word) : own.some((each) => each.includes(word));

@@ -25,6 +25,11 @@ const ITEM = sampleItem("item", {
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const password = page.getByRole("textbox", { name: /password/i });
 
+async function resetPassword() {
+  await button("Reset password instead").click();
+  await button("Send").dblClick();
+}
+
 type Standing = Readonly<{
   ownerId?: string;
   wallet?: Parameters<typeof sampleWallet>;
@@ -161,9 +166,16 @@ test("a password can be reset instead, and a wish that didn't go out leaves the 
   const { wallet, send } = await showCard("log-in");
   await button("Add login").click();
   send.mockRejectedValueOnce(new Error("The disk is full"));
+  await password.fill(PASSWORD);
   await button("Reset password instead").click();
+  const question = page.getByRole("alertdialog");
+  await expect.element(question).toHaveTextContent("Please reset the password for ferries.example.");
+  await question.getByRole("button", { name: "Cancel" }).click();
+  await expect.element(password).toHaveValue(PASSWORD);
+  expect(send).not.toHaveBeenCalled();
+  await resetPassword();
   await expect.element(page.getByRole("alert")).toHaveTextContent("Try again");
-  await button("Reset password instead").dblClick();
+  await resetPassword();
   await expect.element(page.getByText("Password reset requested")).toBeVisible();
   const receipt = {
     ...{ kind: "reset_requested", label: "Tidewater Ferries", handle: "item", tool_call_id: "call" },
@@ -249,7 +261,7 @@ test.for([true, "unknown"] as const)(
 test("others in the chat see whom a wish for a new password is for", async () => {
   const { send } = await showCard("log-in", { isShared: true });
   await button("Add login").click();
-  await button("Reset password instead").click();
+  await resetPassword();
   const wish = "@vesk Please reset the password for ferries.example.";
   await expect.poll(() => send.mock.calls.map(([, text]) => text)).toEqual([wish]);
 });

@@ -4,6 +4,7 @@ import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { UnsavedForm } from "@/renderer/platform/state/unsaved-forms";
@@ -23,7 +24,7 @@ import { PasswordImportPrompt } from "@/renderer/vault/import/password-import-pr
 import { unsavedImport } from "@/renderer/vault/import/unsaved-import";
 import { useImportRun } from "@/renderer/vault/import/use-import-run";
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
-import { walletRequestTitle } from "@/renderer/vault/items/item-texts";
+import { siteHost, walletRequestTitle } from "@/renderer/vault/items/item-texts";
 import type { WalletCategory } from "@/renderer/vault/items/wallet-item";
 import { VaultHeader } from "@/renderer/vault/kit/vault-header";
 import { WalletSiteIcon } from "@/renderer/vault/kit/wallet-item-icon";
@@ -52,6 +53,7 @@ export function WalletFillForm(props: Props) {
   const form = { ...model, save: { ...model.save, submit: ifRead(submit), reset: ifRead(reset) } };
   const track = useTrackAction();
   const [isImporting, setImporting] = useState(false);
+  const [isAsking, setAsking] = useState(false);
   const runImport = useImportRun(wallet, isImporting);
   const hasImport = useStorePart(unsavedImport(wallet), (state) => state?.entries !== undefined);
   const hasImported = useStorePart(wallet, ({ imported }) => imported) && !hasImport;
@@ -77,7 +79,7 @@ export function WalletFillForm(props: Props) {
         <ButtonRow
           leading={
             form.traits.resettable && (
-              <Button variant="tertiary" disabled={form.save.busy} onClick={() => void form.save.reset()}>
+              <Button variant="tertiary" disabled={form.save.busy} onClick={() => setAsking(terms.holds())}>
                 {rendererCopy["vault.reset_password"]}
               </Button>
             )
@@ -85,6 +87,18 @@ export function WalletFillForm(props: Props) {
           primary={<WalletFormSaveButton form={form} />}
         />
       </WalletForm>
+      <ConfirmDialog
+        open={isAsking}
+        onOpenChange={setAsking}
+        colorScheme="dark"
+        title={rendererCopy["vault.reset_password"]}
+        description={rendererCopy["chat.tool.wallet.reset_message"]({
+          label: siteHost(request.site) ?? walletRequestTitle(request),
+        })}
+        confirmLabel={rendererCopy["common.action.send"]}
+        destructive={false}
+        onConfirm={() => void form.save.reset()}
+      />
     </>
   );
 }

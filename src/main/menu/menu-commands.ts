@@ -14,7 +14,7 @@ export type MenuCommands = Readonly<{
   detach(): void;
   /** What the workspace on screen hears wherever in its window the keys are. */
   claimed(): readonly ClaimedKeys[];
-  /** Whether the workspace on screen would ask before it is left. */
+  /** Whether something half-filled would be lost with the page. */
   hasUnsaved(): boolean;
   /** Items look different now. */
   onChanged: Listen;

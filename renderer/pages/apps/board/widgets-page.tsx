@@ -8,6 +8,7 @@ import { useHomeWidgetPins } from "@/renderer/pages/apps/home/use-home-widget-pi
 import { useThreadList } from "@/renderer/pages/chat-list/data/use-thread-list";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
 import { useScopedThreadList } from "@/renderer/pages/window-context/scope/use-scoped-thread-list";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { MessagePinsProvider } from "@/renderer/transcript/pins/message-pins";
 import { WidgetsBoard } from "./widgets-board";
@@ -26,12 +27,14 @@ export function WidgetsPage() {
     ),
   );
   const pins = useHomeWidgetPins(session);
+  const { selected } = useWorkspaceScope();
   const layout = useStore(preferences.widgetGridLayout);
 
   return (
     <AnalyticsScreen name="Widgets">
       <MessagePinsProvider value={pins.messagePins}>
         <WidgetsBoard
+          key={selected}
           apps={apps}
           threads={threads}
           status={list.status}

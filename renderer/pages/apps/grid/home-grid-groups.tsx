@@ -1,5 +1,6 @@
 import type { ComponentProps } from "react";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { useFoundOrder } from "@/renderer/design/composites/menus/use-found-order";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { WidgetGridLayout } from "@/renderer/platform/settings/preferences";
 import { WidgetGridGroupSection } from "./grid-layout";
@@ -12,11 +13,15 @@ import { useWidgetChats, WidgetChatLabel } from "./widget-chat-label";
 type Props = Omit<ComponentProps<typeof HomePinnedList>, "cells"> &
   Readonly<{ grid: WidgetGridState; layout: WidgetGridLayout }>;
 
-/** The widgets as the person wants them grouped and sorted. */
+/** The widgets as the person wants them grouped and sorted. None changes its place while they look on. */
 export function HomeGridGroups({ grid, layout, ...list }: Props) {
   const { messages, size, renderWidget } = list;
   const { participants, viewerId } = useWidgetChats();
-  const sorted = sortWidgets(grid.shown, layout.sort);
+  const sorted = useFoundOrder(
+    sortWidgets(grid.shown, layout.sort),
+    `${layout.group} ${layout.sort}`,
+    ({ tile }) => tile.id,
+  );
 
   if (layout.group === "chat")
     return groupByThread(sorted).map(([thread, cells]) => {

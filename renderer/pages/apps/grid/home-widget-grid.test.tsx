@@ -1,9 +1,10 @@
 import { type ComponentProps, useState } from "react";
 import { describe, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import type { AppRecord } from "@/renderer/apps/records/app-record";
+import type { AppRecord, ThreadAppsSnapshot } from "@/renderer/apps/records/app-record";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { WidgetGridLayout } from "@/renderer/platform/settings/preferences";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleThread } from "@/renderer/threads/testing/sample-threads";
 import {
   type HomeMessagePin,
@@ -27,21 +28,26 @@ const app = (id: string, threadId: string): AppRecord => ({
 const trip = sampleThread("Trip", { appIds: ["Map", "Costs"] });
 const garden = sampleThread("Garden", { appIds: ["Plan"] });
 const records = [app("Map", "Trip"), app("Costs", "Trip"), app("Plan", "Garden")];
-const snapshots = new Map(
-  [trip, garden].map(({ id }) => [
-    id,
-    {
-      apps: records.filter(({ threadId }) => threadId === id),
-      departedIds: new Set<string>(),
-      movingIds: new Set<string>(),
-    },
-  ]),
-);
-const apps = {
-  getSnapshot: (threadId: string) =>
-    snapshots.get(threadId) ?? { apps: [], departedIds: new Set<string>(), movingIds: new Set<string>() },
-  subscribe: () => () => {},
-};
+const NO_APPS: ThreadAppsSnapshot = { apps: [], departedIds: new Set(), movingIds: new Set() };
+
+function playApps(known: readonly AppRecord[]) {
+  const store = createObservableValue<ReadonlyMap<string, ThreadAppsSnapshot>>(new Map());
+  function answer(threadId: string, apps: readonly AppRecord[]): void {
+    store.set(new Map([...store.getSnapshot(), [threadId, { ...NO_APPS, apps }]]));
+  }
+  for (const id of new Set(known.map(({ threadId }) => threadId)))
+    answer(
+      id,
+      known.filter(({ threadId }) => threadId === id),
+    );
+  return {
+    getSnapshot: (threadId: string) => store.getSnapshot().get(threadId) ?? NO_APPS,
+    subscribe: store.subscribe,
+    answer,
+  };
+}
+
+const allApps = playApps(records);
 
 const message: HomeMessagePin = {
   kind: "pinned_message",
@@ -51,6 +57,7 @@ const message: HomeMessagePin = {
 };
 
 type Home = Readonly<{
+  apps?: ReturnType<typeof playApps>;
   /** What the chats have: nothing, or their apps. */
   hasApps?: boolean;
   /** The ids on Home, of apps and of the message. Nothing while Home is being read. */
@@ -64,6 +71,7 @@ type Home = Readonly<{
 const threads = [trip, garden];
 
 function Grid({
+  apps = allApps,
   hasApps = true,
   onHome,
   group = "none",
@@ -159,6 +167,22 @@ describe("what the grid shows", () => {
     await expect.element(page.getByRole("status", { name: "Loading widgets" })).toBeVisible();
     expect(lists()).toEqual([]);
   });
+});
+
+test("the widgets show when every chat has answered, and keep their places until another order is chosen", async () => {
+  const apps = playApps([]);
+  await renderScreen(<Grid apps={apps} onHome={[]} />);
+  apps.answer("Trip", [app("Map", "Trip"), app("Costs", "Trip")]);
+  await expect.element(page.getByRole("status", { name: "Loading widgets" })).toBeVisible();
+  expect(lists()).toEqual([]);
+  apps.answer("Garden", [app("Plan", "Garden")]);
+  await expect.poll(lists).toEqual(["Widgets: Costs, Map, Plan"]);
+
+  apps.answer("Garden", [app("Birds", "Garden"), { ...app("Plan", "Garden"), title: "A plan" }]);
+  await expect.poll(lists).toEqual(["Widgets: Costs, Map, Plan, Birds"]);
+  await page.getByRole("button", { name: "Sort widgets" }).click();
+  await page.getByRole("menuitemradio", { name: "Newest first" }).click();
+  await expect.poll(lists).toEqual(["Widgets: Map, Costs, Birds, Plan"]);
 });
 
 test("the person chooses how it is grouped", async () => {

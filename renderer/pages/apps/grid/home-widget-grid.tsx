@@ -4,6 +4,7 @@ import { CenterBox } from "@/renderer/design/composites/fields/center-box";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useFirstAnswers } from "@/renderer/platform/query/use-first-answers";
 import type { WidgetGridLayout } from "@/renderer/platform/settings/preferences";
 import { useMessagePins } from "@/renderer/transcript/pins/message-pins";
 import { WidgetGridGroupSection, WidgetGridList, WidgetGridSection, WidgetGridSizer } from "./grid-layout";
@@ -25,8 +26,13 @@ export function HomeWidgetGrid({ status, onLayoutChange, ...groups }: Props) {
   const scroller = useRef<HTMLDivElement>(null);
   const messages = useMessagePins()?.remote ?? [];
   const hasWidgets = grid.shown.length > 0;
+  // Each chat's apps come with an answer of their own.
+  const hasAnswers = useFirstAnswers(
+    !grid.pinsLoaded || status === "loading" || grid.items.some(({ kind }) => kind === "placeholder"),
+  );
+  const isReady = hasAnswers && grid.pinsLoaded;
   // Grouped by what is pinned, they stand among the pinned widgets.
-  const standApart = messages.length > 0 && !(layout.group === "pinned" && hasWidgets);
+  const standApart = isReady && messages.length > 0 && !(layout.group === "pinned" && hasWidgets);
 
   return (
     <WidgetGridSection
@@ -48,11 +54,9 @@ export function HomeWidgetGrid({ status, onLayoutChange, ...groups }: Props) {
                 </WidgetGridList>
               </WidgetGridGroupSection>
             )}
-            {!grid.pinsLoaded && <HomeGridStatus status="loading" />}
-            {grid.pinsLoaded && hasWidgets && (
-              <HomeGridGroups {...groups} {...{ messages, size, scroller }} />
-            )}
-            {grid.pinsLoaded && !hasWidgets && messages.length === 0 && <HomeGridStatus status={status} />}
+            {!isReady && <HomeGridStatus status="loading" />}
+            {isReady && hasWidgets && <HomeGridGroups {...groups} {...{ messages, size, scroller }} />}
+            {isReady && !hasWidgets && messages.length === 0 && <HomeGridStatus status={status} />}
           </>
         )}
       </WidgetGridSizer>

@@ -4,6 +4,8 @@ import { page, userEvent } from "vitest/browser";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { pressAndSee } from "@/renderer/design/foundation/overlays/testing/press-and-see";
+import { ApiTransportError } from "@/renderer/platform/api/api-errors";
+import { settleChange } from "@/renderer/platform/api/settle-change";
 import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
@@ -113,6 +115,41 @@ test("whoever has left before a report was refused gets its text back", async ()
   await rerender(null);
   left.resolve();
   await expect.element(page.getByText("Rude", { exact: true }).first()).toBeVisible();
+});
+
+test("a report that ends late doesn't close the dialog that was opened again", async () => {
+  const answered = Promise.withResolvers<void>();
+  const { session } = setUp({ until: answered.promise });
+  await renderScreen(
+    <Opened>
+      {(state) => (
+        <>
+          <button type="button" onClick={() => state.onOpenChange(true)}>
+            Report
+          </button>
+          <ReportDialog {...state} session={session} subject={{ kind: "user", userId: "ann" }} />
+        </>
+      )}
+    </Opened>,
+  );
+  await button("Spam").click();
+  await answer("Submit");
+  // While the network is away, nobody is held.
+  const unclear = settleChange(
+    () => Promise.reject(new ApiTransportError("network")),
+    () => answered.promise.then(() => "done"),
+  );
+  await expect.element(button("Spam")).toBeDisabled();
+  await expect.element(question).not.toBeInTheDocument();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(dialog).not.toBeInTheDocument();
+  await button("Report").click();
+  await expect.element(button("Spam")).toBeEnabled();
+  answered.resolve();
+  await unclear;
+  await expect.element(toast("Report sent")).toBeInTheDocument();
+  await button("Spam").click();
+  await expect.element(question).toBeVisible();
 });
 
 test("after a refusal the reasons say so, and the chosen one has the focus", async () => {

@@ -11,6 +11,10 @@ import { Row } from "@/renderer/design/composites/fields/row";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import {
+  isLifetimeAlive,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
@@ -57,12 +61,14 @@ function ReportFlow({ session, subject, onReported, onClose }: FlowProps & Reado
 
   const outcome = useRef<ReportOutcome>(undefined);
   const tellUnseen = useUnseenFailure();
+  const lifetime = useLifetimeController();
   const sending = useSingleMutation({
     run: ({ reason, text }: Readonly<{ reason: ReportReason; text: string }>) =>
       report(subject, reason, text),
     onSuccess(result) {
       outcome.current = result;
-      onClose();
+      // Whoever has left may have opened it again.
+      if (isLifetimeAlive(lifetime)) onClose();
     },
     onError: (error, { text }) =>
       tellUnseen({ ...(text ? { typed: text } : { detail: reportSubjectTitle(subject) }), error }),

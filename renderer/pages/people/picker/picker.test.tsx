@@ -5,9 +5,12 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render, renderHook } from "vitest-browser-react";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import { atOnce } from "@/renderer/design/foundation/overlays/testing/press-at-once";
 import type { PeopleState } from "@/renderer/pages/people/directory/people-state";
 import type { CreationOutcome } from "@/renderer/pages/window-context/invitations";
+import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { peopleQueryKeys } from "@/renderer/platform/query/query-keys";
 import { RecipientTokenField } from "./people-fields";
 import { PeopleList } from "./people-list";
 import type { PickerDirectory } from "./picker-directory";
@@ -22,17 +25,23 @@ const chips = page.getByRole("button", { name: /^Remove/ });
 
 type FindByUsername = PickerDirectory["findByUsername"];
 type PageProps = Readonly<{
-  names: readonly string[];
+  /** None while they load. */
+  names: readonly string[] | undefined;
   onSubmit(): void;
   findByUsername?: FindByUsername;
 }>;
 
+function directoryOf(names: readonly string[]): PeopleDirectory {
+  const users = names.map((displayName, index) => ({ id: `${index}`, username: `u${index}`, displayName }));
+  return { users, contacts: [], suggested: [], searchText: () => "" };
+}
+
 function ChoosingPage({ names, onSubmit, findByUsername }: PageProps) {
   const input = useRef<HTMLInputElement>(null);
-  const people = useMemo((): PeopleState => {
-    const users = names.map((displayName, index) => ({ id: `${index}`, username: `u${index}`, displayName }));
-    return { kind: "loaded", people: { users, contacts: [], suggested: [], searchText: () => "" } };
-  }, [names]);
+  const people = useMemo(
+    (): PeopleState => (names ? { kind: "loaded", people: directoryOf(names) } : { kind: "loading" }),
+    [names],
+  );
   const directory = {
     people,
     membersOnly: !findByUsername,
@@ -62,6 +71,7 @@ function ChoosingPage({ names, onSubmit, findByUsername }: PageProps) {
           mode="choose"
           state={people}
           query={search.query}
+          found={search.found}
           lookup={search.lookup}
           selected={selected}
           photos={directory.photos}
@@ -73,11 +83,11 @@ function ChoosingPage({ names, onSubmit, findByUsername }: PageProps) {
   );
 }
 
-async function showPage(names: readonly string[], findByUsername?: FindByUsername) {
+async function showPage(names?: readonly string[], findByUsername?: FindByUsername) {
   const client = createQueryClient();
   onTestFinished(() => client.clear());
   const onSubmit = vi.fn();
-  const pageOf = (listed: readonly string[]) => (
+  const pageOf = (listed: PageProps["names"]) => (
     <QueryClientProvider client={client}>
       <Dialog open size="compact" onOpenChange={() => {}}>
         <ChoosingPage names={listed} {...{ onSubmit, findByUsername }} />
@@ -86,7 +96,11 @@ async function showPage(names: readonly string[], findByUsername?: FindByUsernam
   );
   const { rerender } = await render(pageOf(names));
   await expect.element(field).toHaveFocus();
-  return { onSubmit, list: (listed: readonly string[]) => rerender(pageOf(listed)) };
+  const list = (listed: readonly string[]) => {
+    client.setQueryData(peopleQueryKeys.list(), directoryOf(listed));
+    return rerender(pageOf(listed));
+  };
+  return { onSubmit, list };
 }
 
 test("people are chosen, removed and submitted by the keyboard alone", async () => {
@@ -105,6 +119,30 @@ test("people are chosen, removed and submitted by the keyboard alone", async () 
   expect(chips.elements()).toHaveLength(1);
   await userEvent.keyboard("{Enter>3/}");
   expect(onSubmit).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ["theo{Enter}", "Theo", ""],
+  ["theo{Enter}{Enter}", "Theo", ""],
+  ["theo{Enter}maya", "", "maya"],
+  ["theo{Enter}maya{Enter}", "Maya", ""],
+  ["the{Enter}", "", "the"],
+  // A stranger has it as their username.
+  ["elif{Enter}", "", "elif"],
+])("%s before the people are there chooses “%s”, and nobody else", async (keys, chosen, left) => {
+  const stranger = { id: "elif", username: "elif", displayName: "Elif" };
+  const findByUsername = vi.fn(async (name: string) => (name === "elif" ? stranger : undefined));
+  const { onSubmit, list } = await showPage(undefined, findByUsername);
+  await userEvent.keyboard(keys);
+  if (keys.startsWith("elif")) await expect.poll(() => findByUsername.mock.calls.length).toBe(1);
+  // Whoever has seen nothing happen presses again, and must not submit by it.
+  await atOnce(async () => {
+    await list(["Theodora", "Theo", "Maya"]);
+    if (chosen) await userEvent.keyboard("{Enter}");
+  });
+  expect(chips.elements().map((chip) => chip.ariaLabel)).toEqual(chosen ? [`Remove ${chosen}`] : []);
+  await expect.element(field).toHaveValue(left);
+  expect(onSubmit).not.toHaveBeenCalled();
 });
 
 test("of thousands the list draws what is near, and another search starts at its top", async () => {

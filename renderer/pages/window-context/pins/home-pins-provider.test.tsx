@@ -115,6 +115,25 @@ test("only what is pinned to its chat is offered to Home", async () => {
   await expect.poll(() => homePins.pin.mock.lastCall).toEqual(["1"]);
 });
 
+test("what was taken from its place by mistake can be pinned there again", async () => {
+  const { homePins, conversation, change, openMenu } = await openWindow(
+    [onHome(pin("1"))],
+    threadWith(pin("1")),
+  );
+  const undo = page.getByRole("button", { name: "Undo" });
+  await openMenu();
+  await page.getByRole("menuitem", { name: "Remove from Home" }).click();
+  await undo.click();
+  await expect.poll(() => homePins.pin.mock.calls).toEqual([["1"]]);
+  await expect.element(undo).not.toBeInTheDocument();
+
+  conversation.unpinMessage.mockImplementation(async () => change(threadWith()));
+  await openMenu();
+  await page.getByRole("menuitem", { name: "Unpin" }).click();
+  await undo.click();
+  await expect.poll(() => conversation.pinMessage.mock.calls).toEqual([["m-1", "text:0"]]);
+});
+
 test("nothing is offered where the service has no pinning, and an app goes only to Home", async () => {
   const app = sampleApp("app");
   const { pins, homePins, openMenu } = await openWindow([], { id: "a" } as Thread, { kind: "app", app });
