@@ -16,8 +16,8 @@ export type GrantEditor = Readonly<{
   shown: AccessGrant | undefined;
   isSaving: boolean;
   failed: boolean;
-  /** Saves at once. While a save runs, further edits wait for its end, and then go together. */
-  edit(change: GrantEdit): void;
+  /** Saves at once. While a save runs, further edits wait for its end, and then go together. False if that has failed. */
+  edit(change: GrantEdit): Promise<boolean>;
   clearFailure(): void;
 }>;
 
@@ -35,6 +35,7 @@ export function useGrantEditor(
   const isSaving = held?.isSaving === true;
   const waiting = useRef<GrantEdit[]>([]);
   const isRunning = useRef(false);
+  const lastSave = useRef(Promise.resolve(true));
   const tellUnseen = useUnseenFailure(open);
 
   if (access !== lastAccess) {
@@ -46,7 +47,7 @@ export function useGrantEditor(
     if (open) setFailed(false);
   }
 
-  async function saveWaiting(current: AccessGrant): Promise<void> {
+  async function saveWaiting(current: AccessGrant): Promise<boolean> {
     let known: AccessGrant | undefined = current;
     let hasFailed = false;
     setFailed(false);
@@ -58,7 +59,7 @@ export function useGrantEditor(
       try {
         result = await save(known, desired);
       } catch (error) {
-        if (isAbortError(error)) return;
+        if (isAbortError(error)) return true;
         log.warning("Could not save what the assistant may use", { error });
       }
       hasFailed ||= result.kind === "failed";
@@ -70,6 +71,7 @@ export function useGrantEditor(
     if (hasFailed) tellUnseen({ message: title, detail: rendererCopy["threads.home.update_failed.title"] });
     // The caller passes the answer on a moment later. Until then the old grant would flash up.
     setHeld(known && { grant: known, isSaving: false });
+    return !hasFailed;
   }
 
   const shown = held?.grant ?? access;
@@ -77,14 +79,16 @@ export function useGrantEditor(
     shown,
     isSaving,
     failed,
-    edit(change) {
+    async edit(change) {
       const desired = shown && change(shown);
-      if (!desired || sameGrant(shown, desired)) return;
+      if (!desired || sameGrant(shown, desired)) return true;
       waiting.current.push(change);
       setHeld({ grant: desired, isSaving: true });
-      if (isRunning.current) return;
-      isRunning.current = true;
-      void saveWaiting(shown);
+      if (!isRunning.current) {
+        isRunning.current = true;
+        lastSave.current = saveWaiting(shown);
+      }
+      return lastSave.current;
     },
     clearFailure: () => setFailed(false),
   };

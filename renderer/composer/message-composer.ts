@@ -92,7 +92,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
         field.focus();
         sendDraft();
         // What is written next is another message to the person, and begins beside the one that has to wait.
-        if (isSendWait(writing().notice?.reason) && /\S$/.test(writing().text)) field.append("\n");
+        if (isSendWait(writing().notice?.reason) && /.$/.test(writing().text)) field.append("\n");
       }
     },
     attach(files) {

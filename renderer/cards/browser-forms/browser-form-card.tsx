@@ -45,7 +45,11 @@ export function BrowserFormCard({
     );
   }
   const forms = clientFor(api, createBrowserFormsApi);
-  const unsaved = unsavedForms.of<TypedForm>(interactionId, "browser form");
+  const unsaved = unsavedForms.of<TypedForm>(
+    interactionId,
+    "browser form",
+    ({ values }) => Object.keys(values).length > 0,
+  );
   return <OwnBrowserFormCard key={interactionId} {...{ forms, form, threadId, unsaved }} />;
 }
 

@@ -1,4 +1,4 @@
-import { type SubmitEvent, useEffect, useState } from "react";
+import { type SubmitEvent, useState } from "react";
 import { useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import type { PhoneCallRecord } from "@/renderer/chat/model/call-records";
 import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
@@ -39,8 +39,6 @@ type Props = Readonly<{
 export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
   const [written, setWritten] = useState("");
   const [isSending, setSending] = useState(false);
-  /** What is written was sent while the last answer was on its way, and follows it. */
-  const [isNext, setNext] = useState(false);
   const [hasFailed, setFailed] = useState(false);
   /** Answers that may still be refused. One then comes back as what it was written for. */
   const [outCount, setOutCount] = useState(0);
@@ -61,13 +59,9 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
 
   async function send(): Promise<void> {
     const text = written.trim();
-    if (!text) return;
-    if (isSending) return setNext(true);
-    if (!onAnswer) return;
+    if (!text || !onAnswer || isSending) return;
     setFailed(false);
-    // The answer before it has ended the question that both are for.
-    const isSequel = isNext && !call.question;
-    if (!isSequel && !terms.holds()) return;
+    if (!terms.holds()) return;
     setSending(true);
     setOutCount((count) => count + 1);
     setWritten("");
@@ -81,18 +75,10 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
     else {
       setWritten((newer) => newer || text);
       setFailed(true);
-      setNext(false);
     }
     setSending(false);
     setOutCount((count) => count - 1);
   }
-
-  useEffect(() => {
-    if (!isNext || isSending || !onAnswer) return;
-    setNext(false);
-    // The words of another question may still be to come.
-    if (call.question?.id === asked?.id) void send();
-  });
 
   if (!isAsked && !written && !isSending) return null;
   const notice = hasFailed ? rendererCopy["messages.code_review.failed"] : terms.notice;
@@ -119,15 +105,14 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
           onValueChange={(text) => {
             if (!written) setTextNumber((number) => number + 1);
             setWritten(text);
-            setNext(false);
           }}
         />
         <IconButton
           type="submit"
           label={rendererCopy["common.action.send"]}
           variant="inverse"
-          loading={isNext || (isSending && !written)}
-          disabled={written.trim() === "" || !(onAnswer || isSending)}
+          loading={isSending}
+          disabled={written.trim() === "" || !onAnswer}
         >
           <SendIcon size={16} />
         </IconButton>

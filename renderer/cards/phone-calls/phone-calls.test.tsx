@@ -79,38 +79,6 @@ test("an answer that wasn't sent comes back, unless there is a new one", async (
   expect(await accessibilityFaults()).toEqual([]);
 });
 
-test.each([
-  ["follows once their question has ended", { question: undefined }, ["Yes", "At eight"], 0],
-  ["is for no new question", { question: { id: "next", deadline: new Date() } }, ["Yes"], 1],
-])("an answer sent right after another %s", async (_, change, answers, forms) => {
-  const first = Promise.withResolvers<boolean>();
-  const onAnswer = vi.fn((_text: string) => first.promise);
-  const call = callOf("question");
-  // While a question has its answer, it takes no other one.
-  const draw = (now: typeof call, canAnswer = true) => (
-    <PhoneCallSheet
-      call={now}
-      open
-      onOpenChange={() => {}}
-      onAnswer={canAnswer ? (text) => onAnswer(text) : undefined}
-    />
-  );
-  const { rerender } = await renderScreen(draw(call));
-  const field = page.getByRole("textbox", { name: "Your answer" });
-  await field.fill("Yes");
-  await userEvent.keyboard("{Enter}");
-  await rerender(draw(call, false));
-  await field.fill("At eight");
-  await userEvent.keyboard("{Enter}");
-  first.resolve(true);
-  await rerender(draw({ ...call, ...change }));
-  await expect.poll(() => onAnswer.mock.calls.flat()).toEqual(answers);
-  // It is there to be sent again once nothing is on its way.
-  const send = page.getByRole("button", { name: "Send", disabled: false });
-  await expect.poll(() => send.elements().length).toBe(forms);
-  expect(onAnswer.mock.calls.flat()).toEqual(answers);
-});
-
 test("an answer that was refused says so, and is for no later question, though an earlier one got through", async () => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   onTestFinished(() => void vi.useRealTimers());

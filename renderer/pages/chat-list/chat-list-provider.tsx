@@ -15,6 +15,7 @@ import {
   MessagesInboxContext,
 } from "./chat-list-context";
 import { useDayClock } from "./data/use-day-clock";
+import type { Places } from "./model/chat-list-entries";
 import type { MessagesSection } from "./model/messages-section";
 import { NONE, type ParticipantsByThreadId } from "./model/participants";
 import { filterPendingEntries, pendingChatEntries } from "./model/pending-entries";
@@ -37,6 +38,8 @@ export type ChatListProviderProps = ChatListCallbacks &
     currentUserId: string;
     invitations?: readonly ReceivedInvitation[];
     layout?: ChatListLayout;
+    /** Until the hand rests, from `useHeldPlaces`. */
+    heldPlaces?: Places;
     Link: ThreadLinkComponent;
     children?: ReactNode;
   }>;
@@ -61,6 +64,7 @@ export function ChatListProvider(props: ChatListProviderProps) {
     currentUserId,
     marks,
     layout,
+    heldPlaces: props.heldPlaces,
   });
   const rowActions = useChatListRowActions({ ...props, expand: rows.expand });
 

@@ -35,6 +35,10 @@ export function useRowAttention() {
     onPointerMove({ target, clientX: x, clientY: y }: PointerEvent) {
       aim.current = (target as Element).closest("button") ? { x, y } : undefined;
     },
+    /** Then it is the person who moves the row. */
+    onWheel() {
+      aim.current = undefined;
+    },
     onPointerOut({ currentTarget: row, relatedTarget, clientX, clientY }: PointerEvent) {
       if (relatedTarget instanceof Node && row.contains(relatedTarget)) return;
       // A new message has moved the row, and the button must be there still for `guardPresses` to press it.

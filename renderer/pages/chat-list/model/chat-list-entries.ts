@@ -13,40 +13,41 @@ export function visibleChatListRows(
   threads: readonly Thread[],
   layout: ChatListLayout = DEFAULT_CHAT_LIST_LAYOUT,
   openThreadId?: string,
-  messagesChats: readonly Thread[] = [],
+  messagesChats?: readonly Thread[],
+  heldPlaces?: Places,
 ): readonly Thread[] {
-  const chats = mergeChats(orderThreadsForList(threads), messagesChats);
+  const chats = atPlaces(mergeChats(orderThreadsForList(threads), messagesChats), heldPlaces);
   const shown = filterThreadsByShow(chats, layout.show, openThreadId);
   if (!isSectionedChatList(layout)) return shown;
   const open = groupThreadsBySection(shown, layout).filter(({ look }) => look !== "collapsed");
   return joinRuns(open.map((group) => group.threads));
 }
 
-/** The service's threads keep their order among them. Each set comes with its pinned ones first. */
-export function mergeChats(threads: readonly Thread[], messagesChats: readonly Thread[]): readonly Thread[] {
+/** The service's threads keep their order as long as they are alone. Each set comes with its pinned ones first. */
+export function mergeChats(
+  threads: readonly Thread[],
+  messagesChats: readonly Thread[] = [],
+): readonly Thread[] {
   if (messagesChats.length === 0) return threads;
   const isOnTop = ({ isPinned, kind }: Thread) => isPinned || kind === "main_agent";
   const activityOf = ({ lastMessageAt, createdAt }: Thread) => (lastMessageAt ?? createdAt).getTime();
-  const waiting = messagesChats
-    .filter((chat) => !isOnTop(chat))
-    .sort((a, b) => activityOf(a) - activityOf(b));
-  const takeNewerThan = (time: number) => {
-    const newer = [];
-    for (let next = waiting.at(-1); next && activityOf(next) > time; next = waiting.at(-1)) {
-      newer.push(next);
-      waiting.pop();
-    }
-    return newer;
-  };
+  const rest = threads.concat(messagesChats).filter((chat) => !isOnTop(chat));
   return joinRuns([
     threads.filter(isOnTop),
     // Unlike with the threads, the highest is the one that was pinned last.
     messagesChats.filter(isOnTop).sort((a, b) => (b.pinRank ?? 0) - (a.pinRank ?? 0)),
-    threads
-      .filter((thread) => !isOnTop(thread))
-      .flatMap((thread) => [...takeNewerThan(activityOf(thread)), thread]),
-    waiting.toReversed(),
+    rest.sort((a, b) => activityOf(b) - activityOf(a)),
   ]);
+}
+
+/** Where each chat stands, by its id. */
+export type Places = ReadonlyMap<string, number>;
+
+/** The chats that have no place stand behind the others. */
+export function atPlaces(chats: readonly Thread[], places: Places | undefined): readonly Thread[] {
+  if (!places) return chats;
+  const placeOf = ({ id }: Thread) => places.get(id) ?? places.size;
+  return chats.toSorted((one, other) => placeOf(one) - placeOf(other));
 }
 
 export function filterThreadsByShow(

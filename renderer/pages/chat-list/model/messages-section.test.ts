@@ -34,7 +34,7 @@ it.each<[Partial<ChatListLayout>, string]>([
   [{ groupDirect: true }, "main pin messages-4 messages-3 messages-1 messages-2 fresh old"],
   [{ folders: [trips] }, "main pin messages-4 messages-3 old messages-1 fresh messages-2"],
 ])("puts Messages chats among the others with %j", (members, ids) => {
-  const visible = visibleChatListRows([main, pin, fresh, old], layoutWith(members), "messages-2", texts);
+  const visible = visibleChatListRows([old, fresh, pin, main], layoutWith(members), "messages-2", texts);
   expect(visible.map(({ id }) => id).join(" ")).toBe(ids);
 });
 

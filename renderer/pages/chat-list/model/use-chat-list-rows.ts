@@ -7,7 +7,7 @@ import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { useFoundOrder } from "@/renderer/design/composites/menus/use-found-order";
 import { type ChatListLayout, isSectionedChatList } from "@/renderer/platform/settings/chat-list-layout";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
-import { filterThreadsByShow, mergeChats } from "./chat-list-entries";
+import { atPlaces, filterThreadsByShow, mergeChats, type Places } from "./chat-list-entries";
 import { type ChatListRow, chatListRowKey, type HitRow, type MessagesHitRow } from "./chat-list-row";
 import { groupThreadsBySection, joinRuns, MESSAGES_MORE, sectionRowsWithLabels } from "./chat-list-sections";
 import {
@@ -38,6 +38,7 @@ type Inputs = Readonly<{
   /** Keeps its identity while its members do. */
   marks: ThreadRowMarks;
   layout: ChatListLayout;
+  heldPlaces?: Places;
 }>;
 
 type ChatListRows = Readonly<{
@@ -50,7 +51,8 @@ type ChatListRows = Readonly<{
 
 /** A row stays the same object while nothing in it changes, and so does the list of them. */
 export function useChatListRows(inputs: Inputs): ChatListRows {
-  const { list, needle, messageSearch, messages, participants, currentUserId, marks, layout } = inputs;
+  const { list, needle, messageSearch, messages, participants, currentUserId, marks, layout, heldPlaces } =
+    inputs;
   const [known] = useState<KnownThreadRows>(() => new WeakMap());
   const [isExpanded, expand] = useExpandedNeedle(needle);
   const isSettled = isListSettled(list);
@@ -65,7 +67,8 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
   const listed = useMemo(() => {
     const own = isSettled ? threads : NONE;
     if (matches) return namedFirst(own.filter(matches), needle, participants, currentUserId);
-    return filterThreadsByShow(mergeChats(own, messagesChats), layout.show, marks.openThreadId);
+    const chats = atPlaces(mergeChats(own, messagesChats), heldPlaces);
+    return filterThreadsByShow(chats, layout.show, marks.openThreadId);
   }, [
     isSettled,
     threads,
@@ -76,6 +79,7 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
     currentUserId,
     layout.show,
     marks.openThreadId,
+    heldPlaces,
   ]);
   const found = useFoundOrder(matches ? listed : NONE, needle, ({ id }) => id);
   const shown = matches ? found : listed;

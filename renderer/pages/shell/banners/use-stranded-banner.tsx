@@ -3,6 +3,7 @@ import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { recordingsOf } from "@/renderer/composer/dictation/recordings";
 import { previewOf } from "@/renderer/composer/preview-of";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import type { NoticeBarContent } from "@/renderer/design/foundation/notices/notice-bar";
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
@@ -18,13 +19,27 @@ export function useStrandedBanner(chat: Chat, onGiveUp: () => void): StrandedBan
   const { stranded } = chat;
   const track = useTrackAction();
   const copy = useCopyText({ message: rendererCopy["common.copied"] }, rendererCopy["common.copy_failed"]);
-  const [asksToDelete, setAsksToDelete] = useState<string>();
+  const [asked, setAsked] = useState<Readonly<{ threadId: string; detail: string }>>();
+  const lastAsked = useLastDefined(asked);
   const [first] = useStore(stranded);
-  if (!first) return {};
-  const { threadId, text } = first;
   const message = rendererCopy["chat.draft.chat_gone"];
-  const detail = text ? previewOf(text) : rendererCopy["chat.reply.preview.audio"];
   const remove = rendererCopy["common.action.delete"];
+  const question = lastAsked && (
+    <ConfirmDialog
+      open={asked !== undefined}
+      onOpenChange={() => setAsked(undefined)}
+      title={message}
+      description={<strong dir="auto">{lastAsked.detail}</strong>}
+      confirmLabel={remove}
+      onConfirm={track("stranded_draft_discard", () => {
+        stranded.giveUp(lastAsked.threadId);
+        onGiveUp();
+      })}
+    />
+  );
+  if (!first) return { question };
+  const { threadId, text } = first;
+  const detail = text ? previewOf(text) : rendererCopy["chat.reply.preview.audio"];
   const action = text
     ? {
         label: rendererCopy["chat.message.menu.copy"],
@@ -34,26 +49,6 @@ export function useStrandedBanner(chat: Chat, onGiveUp: () => void): StrandedBan
         label: rendererCopy["common.action.retry"],
         onClick: track("voice_retry", recordingsOf(chat).of(threadId).retry),
       };
-  return {
-    content: {
-      id: `${threadId}:${action.label}`,
-      message,
-      detail,
-      action,
-      dismiss: { label: remove, onClick: () => setAsksToDelete(threadId) },
-    },
-    question: (
-      <ConfirmDialog
-        open={asksToDelete === threadId}
-        onOpenChange={(open) => setAsksToDelete(open ? threadId : undefined)}
-        title={message}
-        description={<strong dir="auto">{detail}</strong>}
-        confirmLabel={remove}
-        onConfirm={track("stranded_draft_discard", () => {
-          stranded.giveUp(threadId);
-          onGiveUp();
-        })}
-      />
-    ),
-  };
+  const dismiss = { label: remove, onClick: () => setAsked({ threadId, detail }) };
+  return { content: { id: `${threadId}:${action.label}`, message, detail, action, dismiss }, question };
 }

@@ -7,13 +7,14 @@ import { expandDigitShortcut, type ShortcutString } from "@/renderer/design/foun
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { useShortcutHeld } from "@/renderer/design/foundation/shortcuts/use-shortcut-held";
 import type { MessagesInboxChat } from "@/renderer/messages-inbox/messages-chat";
-import { visibleChatListRows } from "@/renderer/pages/chat-list/model/chat-list-entries";
+import { type Places, visibleChatListRows } from "@/renderer/pages/chat-list/model/chat-list-entries";
 import { threadOfMessagesChat } from "@/renderer/pages/chat-list/model/messages-section";
 import {
   chordForCommand,
   commandEntry,
   useCommandChords,
 } from "@/renderer/pages/window-context/commands/keymap";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { ChatListLayout } from "@/renderer/platform/settings/chat-list-layout";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import { type Direction, nextChat } from "./next-chat";
@@ -23,6 +24,7 @@ type Needs = Readonly<{
   /** The listed chats of the computer's own Messages. */
   messages: readonly MessagesInboxChat[] | undefined;
   layout: ChatListLayout;
+  heldPlaces: Places | undefined;
   openThreadId: string | undefined;
   openThread(threadId: string): Promise<void>;
   prepare(threadId: string): void;
@@ -43,11 +45,11 @@ const STEPS = [
  * of each of its first chats.
  */
 export function useChatNavigationCommands(needs: Needs): ReadonlyMap<string, ShortcutString> {
-  const { threads, messages, layout, openThreadId, openThread, prepare, onNewChat } = needs;
+  const { threads, messages, layout, heldPlaces, openThreadId, openThread, prepare, onNewChat } = needs;
   const track = useTrackAction();
   const latest = useMemo(
-    () => visibleChatListRows(threads, layout, openThreadId, messages?.map(threadOfMessagesChat)),
-    [threads, messages, layout, openThreadId],
+    () => visibleChatListRows(threads, layout, openThreadId, messages?.map(threadOfMessagesChat), heldPlaces),
+    [threads, messages, layout, openThreadId, heldPlaces],
   );
   const keymap = useCommandChords();
   const digitChords = useMemo(() => {
@@ -56,7 +58,9 @@ export function useChatNavigationCommands(needs: Needs): ReadonlyMap<string, Sho
   }, [keymap]);
   // A digit is for the chat that it stands beside.
   const isChoosing = useShortcutHeld(digitChords[0]);
-  const chats = useLastDefined(isChoosing ? undefined : latest) ?? latest;
+  const { selected } = useWorkspaceScope();
+  const last = useLastDefined(isChoosing ? undefined : { chats: latest, selected });
+  const chats = last && last.selected === selected ? last.chats : latest;
 
   const step = useStableCallback(async (direction: Direction, passes?: (thread: Thread) => boolean) => {
     const next = nextChat(chats, openThreadId, direction, passes);

@@ -2,7 +2,6 @@ import { useCallback, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useChatListData } from "@/renderer/pages/chat-list/data/use-chat-list-data";
-import { useStillList } from "@/renderer/pages/chat-list/data/use-still-list";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { needsThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
 
@@ -33,5 +32,5 @@ export function useSidebarSearch(
     [seen, isSearching],
   );
   const data = useChatListData(session, activeQuery, needsMembers, focusFilter);
-  return { ...data, list: useStillList(data.list), query, setQuery, activeQuery, onRowVisible };
+  return { ...data, query, setQuery, activeQuery, onRowVisible };
 }

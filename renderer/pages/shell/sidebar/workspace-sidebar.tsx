@@ -10,6 +10,7 @@ import { HomeWidgets } from "@/renderer/pages/apps/home/home-widgets";
 import { ChatList } from "@/renderer/pages/chat-list/chat-list";
 import { useMessagesSection } from "@/renderer/pages/chat-list/data/use-messages-section";
 import { useWorkspacePublicChats } from "@/renderer/pages/chat-list/data/use-workspace-public-chats";
+import { useHeldPlaces } from "@/renderer/pages/chat-list/model/use-held-places";
 import { PublicThreadLink, ThreadLink } from "@/renderer/pages/chat-list/thread-links";
 import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-dialog";
 import { useShellCalls } from "@/renderer/pages/shell/calls/shell-calls";
@@ -80,10 +81,12 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
     !isPersonal,
     folders.folders,
   );
+  const heldPlaces = useHeldPlaces(list.threads, messages?.chats);
   const digitChords = useChatNavigationCommands({
     threads: list.threads,
     messages: messages?.chats,
     layout,
+    heldPlaces,
     openThreadId,
     openThread,
     prepare,
@@ -132,6 +135,7 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
         {...listedCalls}
         shortcuts={host.windows.ownsDigitChords && search.activeQuery === "" ? digitChords : undefined}
         layout={layout}
+        heldPlaces={heldPlaces}
         Link={ThreadLink}
         threadFolderMenu={folders.threadMenu}
         onRowVisible={search.onRowVisible}

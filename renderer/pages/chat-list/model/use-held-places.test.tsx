@@ -1,29 +1,29 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { renderHook } from "vitest-browser-react";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
-import { useStillList } from "./use-still-list";
+import { sampleThread } from "@/renderer/threads/testing/sample-threads";
+import { atPlaces } from "./chat-list-entries";
+import { useHeldPlaces } from "./use-held-places";
 
-test("a chat rises with its message once the hand rests, and is up to date before that", async () => {
+test("a chat rises once the hand rests, and one that is pinned at once", async () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   const chat = (id: string, fields: Partial<Thread> = {}) => sampleThread(id, fields);
   const { result, rerender, act } = await renderHook(
-    (threads: readonly Thread[] = []) => useStillList(sampleList(threads)),
+    (threads: readonly Thread[] = []) => atPlaces(threads, useHeldPlaces(threads, undefined)),
     { initialProps: [chat("maya"), chat("theo"), chat("rose")] },
   );
-  const shown = () => result.current.threads.map(({ id, unreadCount }) => `${id} ${unreadCount}`).join(", ");
+  const shown = () => result.current.map(({ id }) => id).join(" ");
 
   // Somebody new has written, too.
-  await rerender([chat("noor"), chat("rose", { unreadCount: 1 }), chat("maya"), chat("theo")]);
-  expect(shown()).toBe("noor 0, maya 0, theo 0, rose 1");
+  await rerender([chat("noor"), chat("rose"), chat("maya"), chat("theo")]);
   await act(() => void vi.advanceTimersByTime(400));
   dispatchEvent(new PointerEvent("pointermove"));
   await act(() => void vi.advanceTimersByTime(400));
-  expect(shown()).toBe("noor 0, maya 0, theo 0, rose 1");
+  expect(shown()).toBe("maya theo rose noor");
   await act(() => void vi.advanceTimersByTime(100));
-  expect(shown()).toBe("noor 0, rose 1, maya 0, theo 0");
+  expect(shown()).toBe("noor rose maya theo");
 
   await rerender([chat("theo", { isPinned: true }), chat("noor"), chat("rose"), chat("maya")]);
-  expect(shown()).toBe("theo 0, noor 0, rose 0, maya 0");
+  expect(shown()).toBe("theo noor rose maya");
 });
