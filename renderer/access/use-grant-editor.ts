@@ -9,7 +9,7 @@ import type { SaveGrantResult } from "./save-access-grant";
 const log = createLogger("access");
 
 /** One change, to whatever the grant is by the time that it is saved. */
-export type GrantEdit = (grant: AccessGrant) => AccessGrant;
+type GrantEdit = (grant: AccessGrant) => AccessGrant;
 
 export type GrantEditor = Readonly<{
   /** The grant that is being saved, else the caller's. */
