@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { pressMouse } from "@/renderer/design/composites/testing/real-mouse";
+import { pressMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import { NOW, numberedRows, sentences, textRow } from "./testing/sample-rows";
 import { copy, expectAt, showTranscript } from "./testing/show-transcript";

@@ -2,6 +2,7 @@ import { describe, expect, test, vi } from "vitest";
 import { cdp, page, userEvent } from "vitest/browser";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { atOnce } from "@/renderer/design/foundation/overlays/testing/press-at-once";
+import { centreOf, clickMouse, moveMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { addressOf, attachment } from "@/renderer/transcript/media/testing/sample-media";
 import { replyCaption, replySnippet } from "./reply-texts";
 import { attachmentsRow, GROUP, showRows, textRow } from "./testing/show-rows";
@@ -44,13 +45,9 @@ describe("attention", () => {
     const rowOf = (key: string) => textRow("·", { key, messageId: key });
     const { change } = await showRows({ rows: [rowOf("one")], actions: { ...actions, onReply } });
     await page.getByText("·").hover();
-    await replyButton.hover();
-    const row = articles.element().getBoundingClientRect();
-    const { x, y, width, height } = replyButton.element().getBoundingClientRect();
-    const position = { x: x + width / 2 - row.x, y: y + height / 2 - row.y };
-    await atOnce(() =>
-      change({ rows: [rowOf("two"), rowOf("one")] }).then(() => articles.first().click({ position })),
-    );
+    const at = centreOf(replyButton.element());
+    await moveMouse(at);
+    await atOnce(() => change({ rows: [rowOf("two"), rowOf("one")] }).then(() => clickMouse(at, "left")));
     expect(onReply).toHaveBeenCalledExactlyOnceWith("one");
     await expect.poll(() => replyButton.elements()).toHaveLength(1);
   });

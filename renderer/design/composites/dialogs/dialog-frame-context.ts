@@ -16,7 +16,8 @@ export type DialogFrame = Readonly<{
   /** Asks as `close` does, and runs `leave` instead. */
   request(leave: () => void): void;
   registerSubmit(submit: () => void): () => void;
-  holdUnsaved(): () => void;
+  /** What `isKept` outlasts the window's page. */
+  holdUnsaved(isKept?: boolean): () => void;
   /** For the pages of stacks inside the surface, which go with it. */
   holdPage: HoldPage;
   holdBusy(): () => void;
@@ -55,10 +56,10 @@ export function useHoldDialogBusy(isBusy: boolean): void {
   useEffect(() => (isBusy ? holdBusy() : undefined), [isBusy, holdBusy]);
 }
 
-/** While true, the surrounding surface asks before it is left. */
-export function useHoldDialogUnsaved(isUnsaved: boolean): void {
+/** While true, the surrounding surface asks before it is left. So does the window, unless the form is stored: `isKept`. */
+export function useHoldDialogUnsaved(isUnsaved: boolean, isKept = false): void {
   const { holdUnsaved } = use(DialogFrameContext);
-  useEffect(() => (isUnsaved ? holdUnsaved() : undefined), [isUnsaved, holdUnsaved]);
+  useEffect(() => (isUnsaved ? holdUnsaved(isKept) : undefined), [isUnsaved, isKept, holdUnsaved]);
 }
 
 /** Makes Mod+Enter in the surrounding surface click the first button inside the element. */

@@ -9,7 +9,7 @@ export type HoldPage = (ask: AskToLeave) => () => void;
 
 const held = /* @__PURE__ */ createObservableValue(0);
 
-/** How many open surfaces ask before they are left. All of them end with the window's page. */
+/** How many open surfaces hold what would be lost with the window's page. */
 export const heldSurfaces: Observable<number> = held;
 
 /** Returns the end of it. */

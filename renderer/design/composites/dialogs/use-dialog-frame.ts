@@ -38,14 +38,16 @@ export function useDialogFrame(options: Options) {
   const lastField = useRef<HTMLElement>(null);
   const [isBusy, holdBusy] = useHolds(holdAround);
   const [isUnsaved, holdUnsaved] = useHolds();
+  const [isKept, holdKept] = useHolds();
   const { registerSubmit, onKeyDownCapture } = useSubmitShortcut();
 
   // Nobody is held until the network is back.
   const isUnclear = useStore(unclearChanges) > 0;
   const dismissible = isUnclear || ((options.dismissible ?? true) && !isBusy);
-  const unsaved = options.unsaved || isUnsaved;
+  const isLostWithPage = options.unsaved || isUnsaved;
+  const unsaved = isLostWithPage || isKept;
   const leave = useStableCallback(() => onOpenChange(false));
-  const rules = { ...options, dismissible, unsaved, lastField, leave };
+  const rules = { ...options, dismissible, unsaved, isLostWithPage, lastField, leave };
   const { request: askToLeave, confirmation } = useDiscardConfirmation(rules);
   const [pages] = useState(createPageHolds);
   const request = useStableCallback((then: () => void) => {
@@ -64,11 +66,11 @@ export function useDialogFrame(options: Options) {
       close,
       request,
       registerSubmit,
-      holdUnsaved,
+      holdUnsaved: (isKept) => (isKept ? holdKept() : holdUnsaved()),
       holdPage: pages.hold,
       holdBusy,
     }),
-    [hasBack, isColumn, dismissible, close, request, registerSubmit, holdUnsaved, pages, holdBusy],
+    [hasBack, isColumn, dismissible, close, request, registerSubmit, holdUnsaved, holdKept, pages, holdBusy],
   );
   const popup = {
     ref,

@@ -10,6 +10,8 @@ export type LeaveRules = Readonly<{
   open: boolean;
   dismissible?: boolean;
   unsaved?: boolean;
+  /** False where all of that is stored. */
+  isLostWithPage?: boolean;
   onDiscard?(): void;
   /** The surface's, so that the question looks like it. */
   colorScheme?: "dark";
@@ -30,7 +32,15 @@ type DiscardConfirmation = Readonly<{
 
 /** Asks before unsaved edits are lost, also to another page that would take the place of the surface's. */
 export function useDiscardConfirmation(rules: LeaveRules): DiscardConfirmation {
-  const { open, dismissible = true, unsaved = false, onDiscard, colorScheme, lastField } = rules;
+  const {
+    open,
+    dismissible = true,
+    unsaved = false,
+    isLostWithPage = true,
+    onDiscard,
+    colorScheme,
+    lastField,
+  } = rules;
   const [pending, setPending] = useState<Readonly<{ leave(): void }>>();
   // Work that starts while the question shows must not be left either.
   if (pending && !(open && dismissible)) setPending(undefined);
@@ -55,13 +65,13 @@ export function useDiscardConfirmation(rules: LeaveRules): DiscardConfirmation {
   useLayoutEffect(() => {
     if (!holds) return;
     const letPageGo = holdPage(leaveFor);
-    const endCount = countHeldSurface();
+    const endCount = isLostWithPage ? countHeldSurface() : () => {};
     hold.current = () => {
       letPageGo();
       endCount();
     };
     return () => letGo(hold);
-  }, [holds, holdPage, leaveFor]);
+  }, [holds, isLostWithPage, holdPage, leaveFor]);
 
   const hasGone = useRef(false);
   useLayoutEffect(() => {

@@ -6,7 +6,7 @@ import { render } from "vitest-browser-react";
 import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
 import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
-import { centreOf, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
+import { centreOf, pressMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { SideCardButton } from "./side-card-button";
 import { SidePanel, type SidePanelProps } from "./side-panel";
 

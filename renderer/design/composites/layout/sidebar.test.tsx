@@ -2,7 +2,7 @@ import "@/renderer/design/foundation/tokens/tokens.css";
 import { beforeAll, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { centreOf, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
+import { centreOf, pressMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { Sidebar } from "./sidebar";
 import { useSidebarMode } from "./use-sidebar";

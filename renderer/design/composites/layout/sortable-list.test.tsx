@@ -4,7 +4,7 @@ import { useRef } from "react";
 import { afterEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { centreOf, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
+import { centreOf, pressMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { SortableItem } from "./sortable-item";
 import { SortableList } from "./sortable-list";
 

@@ -5,7 +5,7 @@ import { createPortal } from "react-dom";
 import { afterEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { centreOf, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
+import { centreOf, pressMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { useHotkey } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
 import { ContextMenu } from "./context-menu";
 import { HoverCard } from "./hover-card";

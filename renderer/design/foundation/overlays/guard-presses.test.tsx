@@ -4,6 +4,7 @@ import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { countKeyFromNow, guardPresses } from "./guard-presses";
 import { atOnce, pressAtOnce } from "./testing/press-at-once";
+import { centreOf, clickMouse, moveMouse } from "./testing/real-mouse";
 
 const WAIT_MS = 550;
 
@@ -124,14 +125,32 @@ test("a button that slides away while it is held is pressed, and what comes in i
 const theo = page.getByRole("button", { name: "Theo" });
 const maya = page.getByRole("button", { name: "Maya" });
 
+const pressThere = (...press: [button: "left" | "right", count?: number]) =>
+  clickMouse(centreOf(page.getByRole("button").first().element()), ...press);
+
 /** The hand rests on Maya until Theo comes in above, and what lies there now is pressed. */
-test.each<[string, string, (comes: () => Promise<void>) => Promise<unknown>]>([
-  ["right after that", "Maya", (comes) => atOnce(() => comes().then(() => theo.click()))],
-  ["twice", "Maya Maya", (comes) => atOnce(() => comes().then(() => theo.dblClick()))],
+test.each<[string, string, (comes: (name?: string) => Promise<void>) => Promise<unknown>]>([
+  ["right after that", "Maya", (comes) => atOnce(() => comes().then(() => pressThere("left")))],
   [
-    "by a right click",
-    "menu of Maya",
-    (comes) => atOnce(() => comes().then(() => theo.click({ button: "right" }))),
+    "twice",
+    "Maya Maya",
+    (comes) =>
+      atOnce(() =>
+        comes()
+          .then(() => pressThere("left"))
+          .then(() => pressThere("left", 2)),
+      ),
+  ],
+  ["by a right click", "menu of Maya", (comes) => atOnce(() => comes().then(() => pressThere("right")))],
+  [
+    "by a tool that was told to",
+    "Theo",
+    (comes) =>
+      atOnce(async () => {
+        await comes();
+        await moveMouse(centreOf(theo.element()));
+        await pressThere("left");
+      }),
   ],
   [
     "once it has been seen",
@@ -151,13 +170,18 @@ test.each<[string, string, (comes: () => Promise<void>) => Promise<unknown>]>([
       atOnce(async () => {
         maya.element().dispatchEvent(new WheelEvent("wheel", { bubbles: true, view: window }));
         await comes();
-        await theo.click();
+        await pressThere("left");
       }),
   ],
   [
     "by a hand that has pressed there before",
     "Maya Theo",
-    (comes) => maya.click().then(() => atOnce(() => comes().then(() => theo.click()))),
+    (comes) => maya.click().then(() => atOnce(() => comes().then(() => pressThere("left")))),
+  ],
+  [
+    "in a toast that lay over both before it took presses",
+    "Undo",
+    (comes) => atOnce(() => comes("Undo").then(() => pressThere("left"))),
   ],
   [
     "while a dialog is open over the one that slid away",
@@ -166,7 +190,7 @@ test.each<[string, string, (comes: () => Promise<void>) => Promise<unknown>]>([
       atOnce(async () => {
         maya.element().toggleAttribute("inert", true);
         await comes();
-        await theo.click();
+        await pressThere("left");
       }),
   ],
 ])("what slides under a resting pointer and is pressed %s: %s", async (_, expected, act) => {
@@ -174,26 +198,27 @@ test.each<[string, string, (comes: () => Promise<void>) => Promise<unknown>]>([
   const list = (...names: string[]) => (
     <div>
       {names.map((name) => (
-        <button
-          key={name}
-          type="button"
-          style={{ display: "block", inlineSize: 80 }}
-          onClick={() => pressed.push(name)}
-          onContextMenu={(event) => {
-            event.preventDefault();
-            pressed.push(`menu of ${name}`);
-          }}
-        >
-          {name}
-        </button>
+        <div key={name} role={name === "Undo" ? "dialog" : undefined}>
+          <button
+            type="button"
+            style={{ display: "block", inlineSize: 80 }}
+            onClick={() => pressed.push(name)}
+            onContextMenu={(event) => {
+              event.preventDefault();
+              pressed.push(`menu of ${name}`);
+            }}
+          >
+            {name}
+          </button>
+        </div>
       ))}
     </div>
   );
   const { rerender } = await render(list("Maya"));
   // From wherever the test before has left it.
   await maya.hover({ position: { x: 1, y: 1 } });
-  await maya.hover();
-  await act(() => rerender(list("Theo", "Maya")));
+  await moveMouse(centreOf(maya.element()));
+  await act((name = "Theo") => rerender(list(name, "Maya")));
   expect(pressed.join(" ")).toBe(expected);
 });
 

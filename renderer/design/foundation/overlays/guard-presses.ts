@@ -10,6 +10,9 @@ const REACTION_MS = 350;
 /** The same for a button with `data-reading`, which agrees to what stands beside it. */
 const READING_MS = 1000;
 
+/** They come over others, and have been seen once they take presses. */
+const SURFACES = "[role=dialog], [role=alertdialog], [role=menu]";
+
 const BUTTONS = "a, button, label, [role=switch], [role=option], [role^=menuitem]";
 
 type Press = Readonly<{ on: HTMLElement | null; at: number; x: number; y: number }>;
@@ -59,6 +62,9 @@ function notePointer(event: PointerEvent): void {
   if (event.pointerType === "touch") return;
   const next = readPress(event);
   const hasMoved = next.x !== pointed.x || next.y !== pointed.y;
+  // No hand moves to where it is, but tools that press for people do, and mean what lies there.
+  const isPut = event.type === "pointermove" && !hasMoved;
+  if (isPut) slid = { ...slid, on: null };
   if (next.on === pointed.on) pointed = { ...next, at: pointed.at };
   else if (hasMoved) pointed = { ...next, at: Number.NEGATIVE_INFINITY };
   else {
@@ -118,7 +124,9 @@ function passOn(event: MouseEvent): boolean {
 /** From under a pointer that rests. */
 function hasSlidAway(press: Press, event: MouseEvent): boolean {
   const { on } = press;
-  if (!on || !isStill(press, event) || isGone(on) || on.contains(event.target as Element)) return false;
+  const target = event.target as Element;
+  if (!on || !isStill(press, event) || isGone(on) || on.contains(target)) return false;
+  if (on.closest(SURFACES) !== target.closest(SURFACES)) return false;
   // Something may only have come over it.
   const there = on.ownerDocument.elementsFromPoint(event.clientX, event.clientY);
   return !there.some((element) => on.contains(element));

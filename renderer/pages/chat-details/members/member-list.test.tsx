@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { centreOf, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { centreOf, pressMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { MemberList } from "./member-list";
 import type { KnownMembers } from "./use-member-list";
 

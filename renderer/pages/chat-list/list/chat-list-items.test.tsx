@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { centreOf, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
+import { centreOf, pressMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { nextFrame, numberedThreads, showChatList } from "@/renderer/pages/chat-list/testing/show-chat-list";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { type ChatListLayout, DEFAULT_CHAT_LIST_LAYOUT } from "@/renderer/platform/settings/chat-list-layout";

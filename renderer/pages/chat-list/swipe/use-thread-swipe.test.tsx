@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { centreOf, turnWheel } from "@/renderer/design/composites/testing/real-mouse";
+import { centreOf, turnWheel } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { SwipeActionButtons } from "./swipe-action-buttons";
 import { useThreadSwipe } from "./use-thread-swipe";

@@ -35,7 +35,7 @@ export function ReportDetailsForm(props: Props) {
   const track = useTrackAction();
   const [text, setText] = useKeptText(unfinished, subjectId);
   const isBlank = text.trim() === "";
-  useHoldDialogUnsaved(!(isBlank || isSending));
+  useHoldDialogUnsaved(!(isBlank || isSending), true);
   return (
     <>
       <DialogHeader title={rendererCopy["moderation.details.title"]} />

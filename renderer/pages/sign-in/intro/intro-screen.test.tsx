@@ -1,8 +1,8 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { centreOf, pressFinger, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { centreOf, pressFinger, pressMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { createScriptedSignIn } from "@/renderer/platform/sign-in/testing/scripted-sign-in";
 import { IntroScreen } from "./intro-screen";
 

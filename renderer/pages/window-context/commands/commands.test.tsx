@@ -5,9 +5,9 @@ import { page, userEvent } from "vitest/browser";
 import { renderHook } from "vitest-browser-react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
-import { clickMouse } from "@/renderer/design/composites/testing/real-mouse";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
+import { clickMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { createCommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import {

@@ -2,7 +2,7 @@
 import { cdp } from "vitest/browser";
 
 export type Point = Readonly<{ x: number; y: number }>;
-type MouseButton = "left" | "back" | "forward";
+type MouseButton = "left" | "right" | "back" | "forward";
 
 /** The browser's own mouse, step by step: made-up events can't capture the pointer and end in no click. */
 export async function pressMouse(at: Point) {
@@ -20,10 +20,12 @@ export async function pressMouse(at: Point) {
   };
 }
 
-/** Presses and releases, also one of the buttons at the mouse's side. */
-export async function clickMouse(at: Point, button: MouseButton) {
-  await send("mousePressed", at, button);
-  await send("mouseReleased", at, button);
+export const moveMouse = (to: Point) => send("mouseMoved", to, "none");
+
+/** Presses and releases where the mouse rests, also one of the buttons at its side. `count` is 2 for a double click's second. */
+export async function clickMouse(at: Point, button: MouseButton, count = 1) {
+  await send("mousePressed", at, button, count);
+  await send("mouseReleased", at, button, count);
 }
 
 /** The same with a finger, whose pointer belongs to what it touched first. */
@@ -56,8 +58,9 @@ async function send(
   type: "mouseMoved" | "mousePressed" | "mouseReleased",
   at: Point,
   button: MouseButton | "none",
+  clickCount = 1,
 ) {
-  await cdp().send("Input.dispatchMouseEvent", { type, ...onScreen(at), button, clickCount: 1 });
+  await cdp().send("Input.dispatchMouseEvent", { type, ...onScreen(at), button, clickCount });
 }
 
 /** A test runs in a frame, which the runner may have scaled to fit. */
