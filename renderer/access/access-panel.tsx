@@ -56,7 +56,7 @@ import { ConnectMoreDialog } from "./connect-more-dialog";
 import { MemoryChooserDialog } from "./memory-chooser-dialog";
 import { RetryNotice } from "./retry-notice";
 import type { SaveGrantResult } from "./save-access-grant";
-import type { GrantEditor } from "./use-grant-editor";
+import type { GrantEdit, GrantEditor } from "./use-grant-editor";
 import { VaultListContext } from "./vault-items-choice";
 import { WalletChooserDialog } from "./wallet-chooser-dialog";
 
@@ -219,7 +219,7 @@ type EditProps = Readonly<{
   grant: AccessGrant;
   listed: ListedHandles;
   disabled: boolean;
-  onChange: GrantEditor["edit"];
+  onChange(change: GrantEdit): void;
 }>;
 
 type ChooserProps = EditProps &
@@ -263,10 +263,7 @@ function PresetChooser(props: ChooserProps) {
       { message: rendererCopy["thread_settings.access.title"], detail: lastChosen },
       {
         action: "undo_access_preset",
-        async run() {
-          const isSaved = await change((now) => ({ ...now, preset, permissions }));
-          if (!isSaved) throw new Error("The grant before couldn’t be saved");
-        },
+        run: async () => change((now) => ({ ...now, preset, permissions })),
         failure: rendererCopy["threads.home.update_failed.title"],
       },
     );

@@ -9,15 +9,15 @@ import type { SaveGrantResult } from "./save-access-grant";
 const log = createLogger("access");
 
 /** One change, to whatever the grant is by the time that it is saved. */
-type GrantEdit = (grant: AccessGrant) => AccessGrant;
+export type GrantEdit = (grant: AccessGrant) => AccessGrant;
 
 export type GrantEditor = Readonly<{
   /** The grant that is being saved, else the caller's. */
   shown: AccessGrant | undefined;
   isSaving: boolean;
   failed: boolean;
-  /** Saves at once. While a save runs, further edits wait for its end, and then go together. False if that has failed. */
-  edit(change: GrantEdit): Promise<boolean>;
+  /** Saves at once. While a save runs, further edits wait for its end, and then go together. */
+  edit(change: GrantEdit): void;
   clearFailure(): void;
 }>;
 
@@ -35,7 +35,6 @@ export function useGrantEditor(
   const isSaving = held?.isSaving === true;
   const waiting = useRef<GrantEdit[]>([]);
   const isRunning = useRef(false);
-  const lastSave = useRef(Promise.resolve(true));
   const tellUnseen = useUnseenFailure(open);
 
   if (access !== lastAccess) {
@@ -47,7 +46,7 @@ export function useGrantEditor(
     if (open) setFailed(false);
   }
 
-  async function saveWaiting(current: AccessGrant): Promise<boolean> {
+  async function saveWaiting(current: AccessGrant): Promise<void> {
     let known: AccessGrant | undefined = current;
     let hasFailed = false;
     setFailed(false);
@@ -59,7 +58,7 @@ export function useGrantEditor(
       try {
         result = await save(known, desired);
       } catch (error) {
-        if (isAbortError(error)) return true;
+        if (isAbortError(error)) return;
         log.warning("Could not save what the assistant may use", { error });
       }
       hasFailed ||= result.kind === "failed";
@@ -71,7 +70,6 @@ export function useGrantEditor(
     if (hasFailed) tellUnseen({ message: title, detail: rendererCopy["threads.home.update_failed.title"] });
     // The caller passes the answer on a moment later. Until then the old grant would flash up.
     setHeld(known && { grant: known, isSaving: false });
-    return !hasFailed;
   }
 
   const shown = held?.grant ?? access;
@@ -79,16 +77,14 @@ export function useGrantEditor(
     shown,
     isSaving,
     failed,
-    async edit(change) {
+    edit(change) {
       const desired = shown && change(shown);
-      if (!desired || sameGrant(shown, desired)) return true;
+      if (!desired || sameGrant(shown, desired)) return;
       waiting.current.push(change);
       setHeld({ grant: desired, isSaving: true });
-      if (!isRunning.current) {
-        isRunning.current = true;
-        lastSave.current = saveWaiting(shown);
-      }
-      return lastSave.current;
+      if (isRunning.current) return;
+      isRunning.current = true;
+      void saveWaiting(shown);
     },
     clearFailure: () => setFailed(false),
   };

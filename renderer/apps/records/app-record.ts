@@ -33,6 +33,8 @@ export type ThreadAppsSnapshot = Readonly<{
   /** Deleted, or gone from this thread. */
   departedIds: ReadonlySet<string>;
   movingIds: ReadonlySet<string>;
+  /** The service has been asked since the start, whatever came of it. */
+  isRead?: boolean;
 }>;
 
 /** An app that the assistant is making at this moment. */

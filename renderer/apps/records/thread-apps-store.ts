@@ -56,6 +56,7 @@ export function createThreadAppsStore(needs: Needs): ThreadAppsStore {
   const apps = new Map<string, AppRecord>();
   const removedIds = new Set<string>();
   const departedIds = new Map<string, Set<string>>();
+  const readIds = new Set<string>();
   const snapshots = new Map<string, ThreadAppsSnapshot>();
   const follows = new Map<string, Follow>();
   const preparing = new Map<string, Promise<void>>();
@@ -143,6 +144,7 @@ export function createThreadAppsStore(needs: Needs): ThreadAppsStore {
       apps: ownApps,
       departedIds: new Set([...removedIds, ...departedFrom(threadId)]),
       movingIds: new Set(ownApps.map(({ id }) => id).filter((id) => moves.has(id))),
+      isRead: readIds.has(threadId),
     };
   }
 
@@ -202,6 +204,9 @@ export function createThreadAppsStore(needs: Needs): ThreadAppsStore {
     } catch (error) {
       if (!signal.aborted) log.warning("Could not load the thread's apps", { error });
     }
+    if (readIds.has(threadId)) return;
+    readIds.add(threadId);
+    touch(threadId);
   }
 
   function receive(payload: unknown): void {

@@ -38,6 +38,8 @@ export function createStranded({ rows, records, textIn, forget }: Needs): Strand
     getSnapshot: texts.getSnapshot,
     subscribe: texts.subscribe,
     giveUp(threadId) {
+      // It may have come back meanwhile.
+      if (!gone.has(threadId)) return;
       forget(threadId);
       show();
     },

@@ -28,6 +28,7 @@ let isRedirected = false;
 let pointed = press;
 /** What lay there until it slid away, at `at`. */
 let slid = press;
+let movedTo: Readonly<{ x: number; y: number }> = press;
 let lastKey: Readonly<{ on: Element; at: number }> | undefined;
 
 /**
@@ -62,9 +63,11 @@ function notePointer(event: PointerEvent): void {
   if (event.pointerType === "touch") return;
   const next = readPress(event);
   const hasMoved = next.x !== pointed.x || next.y !== pointed.y;
-  // No hand moves to where it is, but tools that press for people do, and mean what lies there.
-  const isPut = event.type === "pointermove" && !hasMoved;
-  if (isPut) slid = { ...slid, on: null };
+  if (event.type === "pointermove") {
+    // No hand moves to where it is, but tools that press for people do, and mean what lies there.
+    if (next.x === movedTo.x && next.y === movedTo.y) slid = { ...slid, on: null };
+    movedTo = next;
+  }
   if (next.on === pointed.on) pointed = { ...next, at: pointed.at };
   else if (hasMoved) pointed = { ...next, at: Number.NEGATIVE_INFINITY };
   else {
@@ -126,7 +129,8 @@ function hasSlidAway(press: Press, event: MouseEvent): boolean {
   const { on } = press;
   const target = event.target as Element;
   if (!on || !isStill(press, event) || isGone(on) || on.contains(target)) return false;
-  if (on.closest(SURFACES) !== target.closest(SURFACES)) return false;
+  const surface = target.closest(SURFACES);
+  if (surface && !surface.contains(on)) return false;
   // Something may only have come over it.
   const there = on.ownerDocument.elementsFromPoint(event.clientX, event.clientY);
   return !there.some((element) => on.contains(element));

@@ -1,4 +1,4 @@
-import { type ComponentProps, useRef, useState } from "react";
+import { type ComponentProps, useRef } from "react";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -26,9 +26,10 @@ export function HomeWidgetGrid({ status, onLayoutChange, ...groups }: Props) {
   const scroller = useRef<HTMLDivElement>(null);
   const messages = useMessagePins()?.remote ?? [];
   const hasWidgets = grid.shown.length > 0;
-  const [hadApps] = useState(grid.apps.length > 0);
-  // Each chat's apps come with an answer of their own. On a later visit, those that still lack keep their place.
-  const lacksApps = !hadApps && grid.items.some(({ kind }) => kind === "placeholder");
+  // Each chat's apps come with an answer of their own.
+  const lacksApps = grid.shown.some(
+    ({ thread, tile }) => tile.kind === "placeholder" && !grid.snapshotOf(thread.id).isRead,
+  );
   const hasAnswers = useFirstAnswers(!grid.pinsLoaded || status === "loading" || lacksApps);
   const isReady = hasAnswers && grid.pinsLoaded;
   // Grouped by what is pinned, they stand among the pinned widgets.

@@ -43,11 +43,14 @@ export function mergeChats(
 /** Where each chat stands, by its id. */
 export type Places = ReadonlyMap<string, number>;
 
-/** The chats that have no place stand behind the others. */
+/** A new chat in which somebody has written stands behind the others, and any other one where it belongs. */
 export function atPlaces(chats: readonly Thread[], places: Places | undefined): readonly Thread[] {
   if (!places) return chats;
+  const isHeld = ({ id, unreadCount }: Thread) => places.has(id) || unreadCount > 0;
   const placeOf = ({ id }: Thread) => places.get(id) ?? places.size;
-  return chats.toSorted((one, other) => placeOf(one) - placeOf(other));
+  const held = chats.filter(isHeld).sort((one, other) => placeOf(one) - placeOf(other));
+  const next = held.values();
+  return chats.map((chat) => (isHeld(chat) ? (next.next().value ?? chat) : chat));
 }
 
 export function filterThreadsByShow(

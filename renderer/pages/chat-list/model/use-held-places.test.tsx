@@ -15,14 +15,20 @@ test("a chat rises once the hand rests, and one that is pinned at once", async (
   );
   const shown = () => result.current.map(({ id }) => id).join(" ");
 
-  // Somebody new has written, too.
-  await rerender([chat("noor"), chat("rose"), chat("maya"), chat("theo")]);
+  // Somebody new has written, too, and the person has begun a chat.
+  await rerender([
+    chat("new"),
+    chat("noor", { unreadCount: 1 }),
+    chat("rose", { unreadCount: 1 }),
+    chat("maya"),
+    chat("theo"),
+  ]);
   await act(() => void vi.advanceTimersByTime(400));
   dispatchEvent(new PointerEvent("pointermove"));
   await act(() => void vi.advanceTimersByTime(400));
-  expect(shown()).toBe("maya theo rose noor");
+  expect(shown()).toBe("new maya theo rose noor");
   await act(() => void vi.advanceTimersByTime(100));
-  expect(shown()).toBe("noor rose maya theo");
+  expect(shown()).toBe("new noor rose maya theo");
 
   await rerender([chat("theo", { isPinned: true }), chat("noor"), chat("rose"), chat("maya")]);
   expect(shown()).toBe("theo noor rose maya");
