@@ -84,9 +84,11 @@ test("a view shows over the window's page, takes what the person does there and 
     press(130, 90);
     const clicks = await settle(() => app.executeJavaScript("localStorage.clicks"), "1");
     const colour = await settle(async () => {
-      const clip = { x: 290, y: 160, width: 1, height: 1, scale: 1 };
-      const { data } = await session.send("Page.captureScreenshot", { clip });
-      return [...nativeImage.createFromBuffer(Buffer.from(data, "base64")).toBitmap()].join();
+      // For a part of it, the browser would lay the view out anew each time, which a busy one may never end.
+      const { data } = await session.send("Page.captureScreenshot");
+      const picture = nativeImage.createFromBuffer(Buffer.from(data, "base64"));
+      const start = (160 * picture.getSize().width + 290) * 4;
+      return [...picture.toBitmap().subarray(start, start + 4)].join();
     }, "0,128,0,255");
     await app.executeJavaScript("document.querySelector('input').focus()");
     type("hi");
