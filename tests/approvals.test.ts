@@ -142,7 +142,8 @@ test("of several texts each press sends the one that was read, though the next h
   await write(1);
   // How long somebody takes from when the next text has come.
   for (const [at, takesMs] of [50, 250, 450, 650, 850].entries()) {
-    await send.last().hover();
+    // The driver would press the middle, as only tools do.
+    await send.last().hover({ position: { x: 12, y: 10 } });
     await page.waitForTimeout(600);
     await write(at + 2);
     await page.waitForTimeout(takesMs);

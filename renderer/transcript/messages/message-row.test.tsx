@@ -2,7 +2,7 @@ import { describe, expect, test, vi } from "vitest";
 import { cdp, page, userEvent } from "vitest/browser";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { atOnce } from "@/renderer/design/foundation/overlays/testing/press-at-once";
-import { centreOf, clickMouse, moveMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
+import { clickMouse, moveMouse, placeIn } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { addressOf, attachment } from "@/renderer/transcript/media/testing/sample-media";
 import { replyCaption, replySnippet } from "./reply-texts";
 import { attachmentsRow, GROUP, showRows, textRow } from "./testing/show-rows";
@@ -45,7 +45,7 @@ describe("attention", () => {
     const rowOf = (key: string) => textRow("·", { key, messageId: key });
     const { change } = await showRows({ rows: [rowOf("one")], actions: { ...actions, onReply } });
     await page.getByText("·").hover();
-    const at = centreOf(replyButton.element());
+    const at = placeIn(replyButton.element());
     await moveMouse(at);
     await atOnce(() => change({ rows: [rowOf("two"), rowOf("one")] }).then(() => clickMouse(at, "left")));
     expect(onReply).toHaveBeenCalledExactlyOnceWith("one");

@@ -4,7 +4,7 @@ import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { countKeyFromNow, guardPresses } from "./guard-presses";
 import { atOnce, pressAtOnce } from "./testing/press-at-once";
-import { centreOf, clickMouse, moveMouse } from "./testing/real-mouse";
+import { centreOf, clickMouse, moveMouse, placeIn } from "./testing/real-mouse";
 
 const WAIT_MS = 550;
 
@@ -126,7 +126,7 @@ const theo = page.getByRole("button", { name: "Theo" });
 const maya = page.getByRole("button", { name: "Maya" });
 
 const pressThere = (...press: [button: "left" | "right", count?: number]) =>
-  clickMouse(centreOf(page.getByRole("button").first().element()), ...press);
+  clickMouse(placeIn(page.getByRole("button").first().element()), ...press);
 
 /** The hand rests on Maya until Theo comes in above, and what lies there now is pressed. */
 test.each<[string, string, (comes: (name?: string) => Promise<void>) => Promise<unknown>]>([
@@ -148,8 +148,7 @@ test.each<[string, string, (comes: (name?: string) => Promise<void>) => Promise<
     (comes) =>
       atOnce(async () => {
         await comes();
-        await moveMouse(centreOf(theo.element()));
-        await pressThere("left");
+        await clickMouse(centreOf(theo.element()), "left");
       }),
   ],
   [
@@ -217,7 +216,7 @@ test.each<[string, string, (comes: (name?: string) => Promise<void>) => Promise<
   const { rerender } = await render(list("Maya"));
   // From wherever the test before has left it.
   await maya.hover({ position: { x: 1, y: 1 } });
-  await moveMouse(centreOf(maya.element()));
+  await moveMouse(placeIn(maya.element()));
   await act((name = "Theo") => rerender(list(name, "Maya")));
   expect(pressed.join(" ")).toBe(expected);
 });

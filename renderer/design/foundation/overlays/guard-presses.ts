@@ -28,7 +28,6 @@ let isRedirected = false;
 let pointed = press;
 /** What lay there until it slid away, at `at`. */
 let slid = press;
-let movedTo: Readonly<{ x: number; y: number }> = press;
 let lastKey: Readonly<{ on: Element; at: number }> | undefined;
 
 /**
@@ -63,11 +62,6 @@ function notePointer(event: PointerEvent): void {
   if (event.pointerType === "touch") return;
   const next = readPress(event);
   const hasMoved = next.x !== pointed.x || next.y !== pointed.y;
-  if (event.type === "pointermove") {
-    // No hand moves to where it is, but tools that press for people do, and mean what lies there.
-    if (next.x === movedTo.x && next.y === movedTo.y) slid = { ...slid, on: null };
-    movedTo = next;
-  }
   if (next.on === pointed.on) pointed = { ...next, at: pointed.at };
   else if (hasMoved) pointed = { ...next, at: Number.NEGATIVE_INFINITY };
   else {
@@ -87,7 +81,7 @@ function notePress(event: PointerEvent): void {
   if (!isStray) lastPress = press;
   press = readPress(event);
   const unseenMs = press.on?.matches("[data-reading]") ? READING_MS : REACTION_MS;
-  isRedirected = press.at - slid.at < unseenMs && hasSlidAway(slid, event);
+  isRedirected = press.at - slid.at < unseenMs && hasSlidAway(slid, event) && !isInMiddle(event);
   if (isRedirected) press = { ...press, on: slid.on };
   // A hand that stays there after its press waits for what comes next.
   pointed = { ...press, on: null };
@@ -134,6 +128,15 @@ function hasSlidAway(press: Press, event: MouseEvent): boolean {
   // Something may only have come over it.
   const there = on.ownerDocument.elementsFromPoint(event.clientX, event.clientY);
   return !there.some((element) => on.contains(element));
+}
+
+/** No hand meets the very middle, but tools that press for people do. They scroll there first, and mean what lies there. */
+function isInMiddle({ target, clientX, clientY }: MouseEvent): boolean {
+  for (let element = target as Element | null; element?.closest(BUTTONS); element = element.parentElement) {
+    const { left, right, top, bottom } = element.getBoundingClientRect();
+    if (Math.hypot(clientX - (left + right) / 2, clientY - (top + bottom) / 2) < 0.5) return true;
+  }
+  return false;
 }
 
 function isStill({ x, y }: Press, { clientX, clientY }: MouseEvent): boolean {
