@@ -21,6 +21,9 @@ type Offered =
 /** A picture comes sooner, unless nothing has changed. */
 const PICTURE_MS = 300;
 
+/** Whatever moves has changed again by then. */
+const REST_MS = 200;
+
 /** A page of a partition. It has no window, so whoever shows it takes what it draws, picture by picture. */
 export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered> {
   /** Shows a picture, a PNG file in base64. The next one comes when that is done. */
@@ -122,8 +125,21 @@ export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered>
 
   #followPictures(session: DevtoolsSession): void {
     let turn = Promise.resolve();
+    let untaken = 0;
+    let mayLackLast = false;
+    let rest: ReturnType<typeof setTimeout> | undefined;
+    // What changes while the browser waits for some to be taken is in no picture, unless it begins anew.
+    const beginAnew = () => {
+      mayLackLast = false;
+      if (!this.#isPainting || this.isDestroyed()) return;
+      session.tell("Page.stopScreencast");
+      session.tell("Page.startScreencast", { format: "png" });
+    };
     // The browser sends a few before it waits for the first to be taken. Of those, the last is enough.
     session.on("Page.screencastFrame", ({ data, sessionId }) => {
+      clearTimeout(rest);
+      untaken += 1;
+      mayLackLast ||= untaken > 1;
       this.picture = data;
       turn = turn.then(async () => {
         if (this.#isPainting && this.#shown !== this.picture) {
@@ -134,6 +150,8 @@ export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered>
           await pause;
         }
         session.tell("Page.screencastFrameAck", { sessionId });
+        untaken -= 1;
+        if (untaken === 0 && mayLackLast) rest = setTimeout(beginAnew, REST_MS).unref();
       });
     });
   }

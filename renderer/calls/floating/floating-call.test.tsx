@@ -46,7 +46,7 @@ test("the host learns the window's size and where it takes clicks: everywhere wh
 
 test("what is drawn keeps its corner while it changes shape, whenever the window follows", async () => {
   const { call, sizes, surface, view, hold } = await openWindow(VOICES, { isRight: true });
-  await expect.poll(() => sizes.at(-1)?.width).toBe(view.innerWidth);
+  await expect.poll(() => sizes.at(-1)?.width === view.innerWidth).toBe(true);
   const capsule = sizes.at(-1);
   const distance = () => Math.round(view.innerWidth - surface().getBoundingClientRect().right);
 
