@@ -142,9 +142,14 @@ test("of several texts each press sends the one that was read, though the next h
   await write(1);
   // How long somebody takes from when the next text has come.
   for (const [at, takesMs] of [50, 250, 450, 650, 850].entries()) {
-    // The driver would press the middle, as only tools do.
-    await send.last().hover({ position: { x: 12, y: 10 } });
-    await page.waitForTimeout(600);
+    // The list still moves while the text before goes out, and a hand follows.
+    const rest = async () => {
+      // The driver would press the middle, as only tools do.
+      await send.last().hover({ position: { x: 12, y: 10 } });
+      await page.waitForTimeout(600);
+      return send.last().evaluate((element) => element.matches(":hover"));
+    };
+    await expect.poll(rest).toBe(true);
     await write(at + 2);
     await page.waitForTimeout(takesMs);
     await page.mouse.down();
