@@ -104,6 +104,13 @@ test("two people call, hear and see each other, and nothing of it stays on after
   await call(maya.page)
     .getByRole("button", { name: /^Zoom to fit, now at (?!100)/ })
     .waitFor();
+  // Maya would read it, too.
+  service.chat.write({ by: "theo", thread: threads.theo, text: "Between us" });
+  const words = (text: string) => chatRow(robin.page, threads.theo).getByText(text, { exact: true });
+  const pushes = () => service.pushTokens.get(service.accounts.ready.id)?.notification_settings;
+  await robin.page.getByRole("dialog").getByText("Message", { exact: true }).waitFor();
+  await words("Message").waitFor();
+  await expect.poll(pushes).toMatchObject({ preview: false });
 
   await robin.system.chooseMenuItem("View", "Reload");
   await robin.system.answerMessageBox("Later");
@@ -120,6 +127,8 @@ test("two people call, hear and see each other, and nothing of it stays on after
   await expect.poll(place).toMatchObject({ isVisible: true, isProtected: true });
   await button(floating, "Stop sharing").click();
   await expect.poll(place).toMatchObject({ isProtected: false });
+  await words("Between us").waitFor();
+  await expect.poll(pushes).toMatchObject({ preview: true });
   await floating.getByRole("button", { name: "More" }).waitFor();
   const frames = () =>
     floating

@@ -9,6 +9,7 @@ import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { peopleQueryKeys } from "@/renderer/platform/query/query-keys";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue, selectFrom } from "@/renderer/platform/state/observable";
+import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import { groupCallPresenceQuery } from "./call-queries";
 import { createCallServices } from "./call-services";
 import { createFakeCallRoom } from "./testing/fake-call-room";
@@ -67,6 +68,9 @@ async function setUp() {
   const host = {
     microphone: { requestAccess: async () => "allowed" },
     camera: { requestAccess: async () => "allowed" },
+    displayCapture: {
+      sources: async () => ({ access: "allowed", sources: [{ id: "desk", kind: "screen" }] }),
+    },
     audioDevices: createObservableValue({}),
     window: { onClosed: closed.subscribe, setDisplayAwake },
   } as unknown as HostCalls;
@@ -187,6 +191,37 @@ test("the display stays awake only while there is something to see, and a closed
   closeWindow();
   expect([setDisplayAwake.mock.calls, call.getSnapshot().phase]).toEqual([[[true], [false]], "idle"]);
   expect(room.asked.at(-1)).toEqual(["disconnect"]);
+});
+
+test("others see the screen from when it is chosen, until it isn't shared any more, however that ends", async () => {
+  const { call, room, answer } = await setUp();
+  answer({ "api/v1/threads/hikers/call/join": { ...ENTRANCE, supports_screen_share: true } });
+  call.join("hikers");
+  await expect.poll(() => call.getSnapshot().phase).toBe("connected");
+  room.put({ identity: "ana", screen: { id: "hers", isMuted: false, isPaused: false } });
+  await call.screenSources();
+  const seen: boolean[] = [];
+  const stop = screenIsWatched.subscribe(() => seen.push(screenIsWatched.getSnapshot()));
+  onTestFinished(stop);
+  // Nothing comes of it.
+  call.shareScreen("desk");
+  expect(seen).toEqual([true]);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(seen.splice(0)).toEqual([true, false]);
+
+  const share = async () => {
+    call.shareScreen("desk");
+    room.put({ identity: "me", screen: { id: "own", isMuted: false, isPaused: false } });
+    await vi.advanceTimersByTimeAsync(0);
+    expect(seen).toEqual([true]);
+  };
+  await share();
+  room.put({ identity: "me", screen: undefined });
+  expect(seen.splice(0)).toEqual([true, false]);
+  await share();
+  room.connection("disconnected");
+  await vi.advanceTimersByTimeAsync(0);
+  expect(seen).toEqual([true, false]);
 });
 
 test("a call ends with its chat, and when one of two blocks the other, and nothing offers to call there again", async () => {

@@ -17,6 +17,7 @@ import { localTimeOf } from "@/renderer/platform/service-clock";
 import { pageSetting } from "@/renderer/platform/settings/local-setting";
 import { followSoundCueSpeaker } from "@/renderer/platform/sounds/play-sound-cue";
 import { selectFrom } from "@/renderer/platform/state/observable";
+import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import { knownPeople } from "@/renderer/threads/members/known-people";
 import { membersQueryState } from "@/renderer/threads/thread-queries";
 import { createAssistantCall } from "./assistant/assistant-call";
@@ -30,7 +31,12 @@ import { createIncomingGroupCalls } from "./incoming/incoming-group-calls";
 import { ringsForThread } from "./incoming/rings-for-thread";
 import type { AssistantCalls, GroupCalls } from "./records/call-services";
 import type { GroupCallController } from "./records/group-call";
-import { type GroupCallState, isGroupCallConnected, isInGroupCall } from "./records/group-call-state";
+import {
+  type GroupCallState,
+  isGroupCallConnected,
+  isInGroupCall,
+  isSharingScreen,
+} from "./records/group-call-state";
 import type { IncomingCallInvitation } from "./records/incoming-call";
 import { createCallGuestsApi } from "./service/call-guests-api";
 import { createGroupCallApi } from "./service/group-call-api";
@@ -190,6 +196,7 @@ export function createCallServices(
         }).subscribe(invitations.recheck),
         chat.callCards.subscribe(incoming.receive),
         followOwnEnd(),
+        reportWhile(call, showsOwnScreen, screenIsWatched.set),
         endWithReason({ call, api, viewerId, chat, queryClient }),
       );
     },
@@ -248,7 +255,7 @@ export function createCallServices(
   function followWindow({ onClosed, setDisplayAwake, controls }: CallSystem): (() => void)[] {
     return [
       onClosed(() => void call.leave()),
-      keepDisplayAwake(call, setDisplayAwake),
+      reportWhile(call, showsPictures, setDisplayAwake),
       ...(controls ? [bindSystemCallControls(assistantCall, call, controls)] : []),
     ];
   }
@@ -258,15 +265,24 @@ function isPersonal(thread: Thread | undefined): boolean {
   return thread?.kind === "main_agent" || thread?.kind === "private";
 }
 
-function keepDisplayAwake(call: GroupCallController, setDisplayAwake: (on: boolean) => void): () => void {
-  const isWatched = selectFrom(call, showsPictures);
-  const update = () => setDisplayAwake(isWatched.getSnapshot());
-  if (isWatched.getSnapshot()) update();
-  const stop = isWatched.subscribe(update);
+function reportWhile(
+  call: GroupCallController,
+  isSo: (state: GroupCallState) => boolean,
+  report: (isSo: boolean) => void,
+): () => void {
+  const current = selectFrom(call, isSo);
+  const update = () => report(current.getSnapshot());
+  if (current.getSnapshot()) update();
+  const stop = current.subscribe(update);
   return () => {
     stop();
-    if (isWatched.getSnapshot()) setDisplayAwake(false);
+    if (current.getSnapshot()) report(false);
   };
+}
+
+/** Also before the first picture of it is out. */
+function showsOwnScreen(state: GroupCallState): boolean {
+  return isSharingScreen(state) || state.changing.has("screen");
 }
 
 function showsPictures(state: GroupCallState): boolean {

@@ -3,6 +3,7 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import type { Host } from "@/renderer/platform/host/host";
+import { discreetWhileWatched } from "@/renderer/platform/watched-screen";
 import { threadInSight } from "@/renderer/threads/thread-in-sight";
 import { keepPushToken } from "./keep-push-token";
 import { publishSessionNotifications } from "./publish-session-notifications";
@@ -28,7 +29,7 @@ export async function showSession(
   lastKnown: readonly Thread[] | undefined,
 ): Promise<void> {
   const { directory, focus } = nativeSurfaces ?? {};
-  const settings = context.system.notificationSettings;
+  const settings = discreetSettings(context);
   await waitForSnapshot(
     session.chat.threads,
     ({ status }) => status === "ready" || undefined,
@@ -54,10 +55,14 @@ export async function registerForPush(
   signal: AbortSignal,
 ): Promise<void> {
   const { push } = nativeSurfaces ?? {};
-  const settings = context.system.notificationSettings;
+  const settings = discreetSettings(context);
   if (!push || !settings) return;
   const register = () => push.register(account.auth.uid);
   await keepPushToken({ register, api: clientFor(api, createPushTokensApi), settings }, signal);
+}
+
+function discreetSettings({ system: { notificationSettings } }: SystemParts["context"]) {
+  return notificationSettings && discreetWhileWatched(notificationSettings);
 }
 
 const REMOVAL_MS = 3000;

@@ -4,7 +4,8 @@ import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { focusedThreadIds, isInFocus } from "@/renderer/chat/model/focused-thread-ids";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
-import { useOptionalStore } from "@/renderer/platform/state/use-store";
+import { useOptionalStore, useStore } from "@/renderer/platform/state/use-store";
+import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import { type IncomingCallLines, incomingCallLines } from "./incoming-call-lines";
 import type { SessionCalls } from "./session-calls";
 
@@ -25,12 +26,13 @@ export function useIncomingCalls(
   // The list changes with every message, and matters only while people call.
   const threads = useOptionalStore(ringing.length > 0 ? chat.threads : undefined)?.threads ?? NO_THREADS;
   const filter = useOptionalStore(focus);
+  const isWatched = useStore(screenIsWatched);
   return useMemo(() => {
     const focused = focusedThreadIds(filter, threads);
     return incomingCallLines(
-      invitation,
+      invitation && isWatched ? { ...invitation, reason: "" } : invitation,
       ringing,
       threads.filter((thread) => isInFocus(thread, focused)),
     );
-  }, [invitation, ringing, threads, filter]);
+  }, [invitation, ringing, threads, filter, isWatched]);
 }

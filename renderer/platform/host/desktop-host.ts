@@ -1,6 +1,7 @@
 import type { BuildConfiguration } from "@/packages/app-config/build-variables";
 import type { DesktopPlatform } from "@/renderer/platform/platform";
 import { locationSharingSetting, walletSettings } from "@/renderer/platform/settings/account-settings";
+import { discreetWhileWatched } from "@/renderer/platform/watched-screen";
 import { adaptAppViews, adaptWebCache } from "./app-views";
 import { adaptAppWindows } from "./app-windows";
 import { adaptCallSystem, adaptCallWindow } from "./call-window";
@@ -43,7 +44,7 @@ export function createDesktopHost(
   const nativeSurfaces = adaptNativeSurfaces(bridge);
   const news =
     nativeSurfaces?.notifications &&
-    createWindowNotices(nativeSurfaces.notifications, notificationSettings, inWindow);
+    createWindowNotices(nativeSurfaces.notifications, discreetWhileWatched(notificationSettings), inWindow);
   const location = adaptLocation(bridge);
   const microphone = adaptMicrophone(bridge, audioDevices);
   const media = { camera: adaptCamera(bridge), displayCapture: adaptDisplayCapture(bridge), audioDevices };

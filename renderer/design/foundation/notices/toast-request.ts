@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 
 export type ToastRequest = Readonly<{
   message: string;
-  detail?: string;
+  detail?: ReactNode;
   /** What the person had written, where nothing else has it any more. Such a toast stays until they have copied it. */
   typed?: string;
   /** A press on the toast itself. */

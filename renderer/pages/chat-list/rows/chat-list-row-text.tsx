@@ -4,6 +4,8 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import type { ThreadRow, ThreadRowCall } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import { isNamedByMembers } from "@/renderer/threads/members/use-thread-participants";
 import { ActivityMark } from "./activity-mark";
 import styles from "./chat-list-row-text.module.css";
@@ -68,6 +70,7 @@ function CallLine({ call }: Readonly<{ call: ThreadRowCall }>) {
 }
 
 function RowPreview({ row: { thread, draft, undelivered }, typing }: Omit<Texts, "title">) {
+  const isWatched = useStore(screenIsWatched);
   const unsent = typing ? undefined : (undelivered ?? draft);
   return (
     <span className={styles.preview} data-unsent={!!unsent || undefined}>
@@ -77,7 +80,7 @@ function RowPreview({ row: { thread, draft, undelivered }, typing }: Omit<Texts,
         </span>
       )}
       <RowLine isOurs={!!typing}>
-        {typing || (unsent ? draftPreviewText(unsent) : threadPreviewText(thread))}
+        {typing || (unsent ? draftPreviewText(unsent, isWatched) : threadPreviewText(thread, isWatched))}
       </RowLine>
     </span>
   );

@@ -6,15 +6,19 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 /** More than the widest row shows. The browser lays out, and a screen reader reads, all that it is given. */
 const PREVIEW_LENGTH = 200;
 
-export function threadPreviewText({ lastMessageText, lastMessageId }: Thread): string {
+/** `isDiscreet` leaves out what was written. */
+export function threadPreviewText({ lastMessageText, lastMessageId }: Thread, isDiscreet: boolean): string {
   return (
-    lastMessageText?.trim().slice(0, PREVIEW_LENGTH) ||
+    (!isDiscreet && lastMessageText?.trim().slice(0, PREVIEW_LENGTH)) ||
     rendererCopy[lastMessageId ? "threads.preview.message" : "threads.home.preview.placeholder"]
   );
 }
 
-export function draftPreviewText({ text, isSpoken, attachmentCount, onlyReply }: DraftSummary): string {
-  if (text) return text.slice(0, PREVIEW_LENGTH);
+export function draftPreviewText(
+  { text, isSpoken, attachmentCount, onlyReply }: DraftSummary,
+  isDiscreet: boolean,
+): string {
+  if (text) return isDiscreet ? rendererCopy["threads.preview.message"] : text.slice(0, PREVIEW_LENGTH);
   if (isSpoken) return rendererCopy["chat.reply.preview.audio"];
   if (attachmentCount > 0) return rendererCopy["chat.draft.attachments"]({ count: attachmentCount });
   return rendererCopy[onlyReply ? "chat.draft.reply" : "chat.draft.pasted_text"];

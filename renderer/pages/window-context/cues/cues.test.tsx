@@ -9,6 +9,7 @@ import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provid
 import type { WindowNotice } from "@/renderer/platform/host/window-notices";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import { sampleList, sampleStore, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { useShownThread } from "@/renderer/threads/thread-in-sight";
 import { ConversationCueWatcher } from "./conversation-cue-watcher";
@@ -89,6 +90,11 @@ test("a notification becomes a toast that leads to where it came from, until it 
 
   tell({ id: "n4", threadId: "t1", title: "Ada", body: "Still there?", silent: false });
   // Under the pointer it would stay.
+  await page.getByText("Still there?").hover();
+  onTestFinished(() => screenIsWatched.set(false));
+  screenIsWatched.set(true);
+  await expect.element(page.getByText("Still there?")).not.toBeInTheDocument();
+  screenIsWatched.set(false);
   await page.getByText("Still there?").hover();
   ending.abort();
   await expect.element(page.getByText("Still there?")).not.toBeInTheDocument();

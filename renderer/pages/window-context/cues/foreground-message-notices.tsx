@@ -8,6 +8,8 @@ import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { WindowNotice } from "@/renderer/platform/host/window-notices";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Subscribable } from "@/renderer/platform/state/emitter";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import {
   needsThreadParticipants,
   useThreadParticipants,
@@ -44,17 +46,24 @@ export function ForegroundMessageNotices(props: Props) {
     if (cue) play(cue, threadId);
     if (!toast) return;
     const thread = session.chat.threads.peek(threadId);
+    const words = subtitle ? rendererCopy["push.summary.line"]({ title: subtitle, message: body }) : body;
     toasts.show({
       signal,
       stays: toast === "stays",
       message: title,
-      detail: subtitle ? rendererCopy["push.summary.line"]({ title: subtitle, message: body }) : body,
+      // What comes from now on is discreet by itself.
+      detail: screenIsWatched.getSnapshot() ? words : <OwnWords words={words} discreet={subtitle} />,
       onSelect: () => onOpenThread(threadId, notification.id),
       ...(thread ? { picture: threadPicture(session, thread) } : { icon: <ChatIcon size={16} /> }),
     });
   });
   useEffect(() => messages?.subscribe(announce), [messages, announce]);
   return null;
+}
+
+/** A toast may still stand when others begin to see the screen. */
+function OwnWords({ words, discreet }: Readonly<{ words: string; discreet: string | undefined }>) {
+  return useStore(screenIsWatched) ? discreet : words;
 }
 
 /** Toasts are drawn above the routes, where the account's query cache doesn't reach. */
