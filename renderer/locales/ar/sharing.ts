@@ -32,6 +32,7 @@ export const sharing: TranslationOf<typeof english, "ar"> = {
   "sharing.invited_read_past": "سيتمكن المدعوون من قراءة ما كُتب هنا.",
   "sharing.listed.detail": "يستطيع كل من في مساحة العمل العثور على هذه المجموعة وقراءتها والانضمام إليها.",
   "sharing.listed.title": "إدراجها في {workspace}",
+  "sharing.members_only": "يمكن العثور هنا على أعضاء {workspace} فقط.",
   "sharing.messaging_required": "اربط WhatsApp أو Telegram أو Slack، وسيتمكن Vesk من إرسالها نيابةً عنك.",
   "sharing.name_optional": "اسم المجموعة (اختياري)",
   "sharing.name_placeholder": "اسم المجموعة",

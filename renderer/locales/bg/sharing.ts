@@ -30,6 +30,7 @@ export const sharing: TranslationOf<typeof english, "bg"> = {
   "sharing.listed.detail":
     "Всички в работното пространство могат да намерят тази група, да я четат и да се присъединят към нея.",
   "sharing.listed.title": "Показване в списъка на {workspace}",
+  "sharing.members_only": "Тук можете да намерите само участници в пространството {workspace}.",
   "sharing.messaging_required":
     "Свържете WhatsApp, Telegram или Slack и Vesk ще може да я изпрати вместо вас.",
   "sharing.name_optional": "Име на групата (по желание)",

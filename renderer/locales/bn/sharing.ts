@@ -30,6 +30,7 @@ export const sharing: TranslationOf<typeof english, "bn"> = {
   "sharing.invited_read_past": "আমন্ত্রিতরা এখানে যা লেখা হয়েছে তা পড়তে পারবেন।",
   "sharing.listed.detail": "ওয়ার্কস্পেসের সবাই এই গ্রুপটি খুঁজে পেতে, পড়তে ও এতে যোগ দিতে পারেন।",
   "sharing.listed.title": "{workspace} ওয়ার্কস্পেসের তালিকায় রাখুন",
+  "sharing.members_only": "এখানে শুধু {workspace} ওয়ার্কস্পেসের সদস্যদের খুঁজে পাওয়া যায়।",
   "sharing.messaging_required": "WhatsApp, Telegram বা Slack কানেক্ট করুন, তাহলে Vesk আপনার হয়ে এটি পাঠাতে পারবে।",
   "sharing.name_optional": "গ্রুপের নাম (ঐচ্ছিক)",
   "sharing.name_placeholder": "গ্রুপের নাম",

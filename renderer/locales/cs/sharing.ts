@@ -31,6 +31,7 @@ export const sharing: TranslationOf<typeof english, "cs"> = {
   "sharing.invited_read_past": "Pozvaní si budou moct přečíst, co se tu napsalo.",
   "sharing.listed.detail": "Všichni v pracovním prostoru můžou tuto skupinu najít, číst a připojit se k ní.",
   "sharing.listed.title": "Zobrazovat v prostoru {workspace}",
+  "sharing.members_only": "Najdete tu jen členy prostoru {workspace}.",
   "sharing.messaging_required": "Připojte WhatsApp, Telegram nebo Slack a Vesk to může poslat za vás.",
   "sharing.name_optional": "Název skupiny (nepovinný)",
   "sharing.name_placeholder": "Název skupiny",

@@ -30,6 +30,7 @@ export const sharing: TranslationOf<typeof english, "da"> = {
   "sharing.invited_read_past": "De inviterede kan læse det, der er skrevet her.",
   "sharing.listed.detail": "Alle i arbejdsområdet kan finde denne gruppe, læse den og deltage i den.",
   "sharing.listed.title": "Vis på listen i {workspace}",
+  "sharing.members_only": "Her kan du kun finde medlemmer af {workspace}.",
   "sharing.messaging_required": "Forbind WhatsApp, Telegram eller Slack, så kan Vesk sende den for dig.",
   "sharing.name_optional": "Gruppenavn (valgfrit)",
   "sharing.name_placeholder": "Gruppenavn",

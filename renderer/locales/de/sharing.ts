@@ -30,6 +30,7 @@ export const sharing: TranslationOf<typeof english, "de"> = {
   "sharing.invited_read_past": "Wer eingeladen wird, kann lesen, was hier geschrieben wurde.",
   "sharing.listed.detail": "Alle im Arbeitsbereich können diese Gruppe finden, lesen und ihr beitreten.",
   "sharing.listed.title": "In {workspace} auflisten",
+  "sharing.members_only": "Hier findest du nur Mitglieder von {workspace}.",
   "sharing.messaging_required": "Verbinde WhatsApp, Telegram oder Slack, dann kann Vesk es für dich senden.",
   "sharing.name_optional": "Gruppenname (optional)",
   "sharing.name_placeholder": "Gruppenname",

@@ -31,6 +31,7 @@ export const sharing: TranslationOf<typeof english, "el"> = {
   "sharing.listed.detail":
     "Όλοι στον χώρο εργασίας μπορούν να βρουν αυτή την ομάδα, να τη διαβάσουν και να μπουν σε αυτή.",
   "sharing.listed.title": "Εμφάνιση στον χώρο {workspace}",
+  "sharing.members_only": "Εδώ μπορείς να βρεις μόνο μέλη του χώρου {workspace}.",
   "sharing.messaging_required":
     "Σύνδεσε το WhatsApp, το Telegram ή το Slack και το Vesk θα μπορεί να τη στείλει για σένα.",
   "sharing.name_optional": "Όνομα ομάδας (προαιρετικό)",

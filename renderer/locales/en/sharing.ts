@@ -29,6 +29,7 @@ export const sharing = {
   "sharing.invited_read_past": "Whoever you invite can read what was written here.",
   "sharing.listed.detail": "Everyone in the workspace can find this group, read it and join it.",
   "sharing.listed.title": "List in {workspace}",
+  "sharing.members_only": "Only members of {workspace} can be found here.",
   "sharing.messaging_required": "Connect WhatsApp, Telegram or Slack, and Vesk can send it for you.",
   "sharing.name_optional": "Group name (optional)",
   "sharing.name_placeholder": "Group name",

@@ -31,6 +31,7 @@ export const sharing: TranslationOf<typeof english, "es"> = {
   "sharing.listed.detail":
     "Todos los miembros del espacio de trabajo pueden encontrar este grupo, leerlo y unirse a él.",
   "sharing.listed.title": "Mostrar en {workspace}",
+  "sharing.members_only": "Aquí solo puedes encontrar a miembros de {workspace}.",
   "sharing.messaging_required": "Conecta WhatsApp, Telegram o Slack, y Vesk podrá enviarlo por ti.",
   "sharing.name_optional": "Nombre del grupo (opcional)",
   "sharing.name_placeholder": "Nombre del grupo",

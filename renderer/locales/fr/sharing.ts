@@ -32,6 +32,7 @@ export const sharing: TranslationOf<typeof english, "fr"> = {
   "sharing.listed.detail":
     "Tout le monde dans l’espace de travail peut trouver ce groupe, le lire et le rejoindre.",
   "sharing.listed.title": "Rendre visible dans {workspace}",
+  "sharing.members_only": "Ici, tu ne peux trouver que des membres de l’espace {workspace}.",
   "sharing.messaging_required": "Connecte WhatsApp, Telegram ou Slack, et Vesk pourra l’envoyer pour toi.",
   "sharing.name_optional": "Nom du groupe (facultatif)",
   "sharing.name_placeholder": "Nom du groupe",

@@ -29,6 +29,7 @@ export const sharing: TranslationOf<typeof english, "hi"> = {
   "sharing.invited_read_past": "बुलाए गए लोग यहाँ अब तक लिखी गई बातें पढ़ सकेंगे।",
   "sharing.listed.detail": "वर्कस्पेस का हर व्यक्ति इस ग्रुप को ढूँढ सकता है, पढ़ सकता है और इसमें शामिल हो सकता है।",
   "sharing.listed.title": "{workspace} की सूची में दिखाएँ",
+  "sharing.members_only": "यहाँ सिर्फ़ {workspace} के सदस्य मिलते हैं।",
   "sharing.messaging_required": "WhatsApp, Telegram या Slack कनेक्ट करें, फिर Vesk इसे आपकी ओर से भेज सकता है।",
   "sharing.name_optional": "ग्रुप का नाम (वैकल्पिक)",
   "sharing.name_placeholder": "ग्रुप का नाम",

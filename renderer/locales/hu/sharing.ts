@@ -31,6 +31,7 @@ export const sharing: TranslationOf<typeof english, "hu"> = {
   "sharing.listed.detail":
     "A munkaterületen mindenki megtalálhatja és elolvashatja ezt a csoportot, és csatlakozhat hozzá.",
   "sharing.listed.title": "Megjelenítés itt: {workspace}",
+  "sharing.members_only": "Itt csak a(z) {workspace} tagjait találod meg.",
   "sharing.messaging_required":
     "Csatlakoztasd a WhatsAppot, a Telegramot vagy a Slacket, és a Vesk elküldheti helyetted.",
   "sharing.name_optional": "A csoport neve (nem kötelező)",

@@ -26,6 +26,7 @@ export const sharing: TranslationOf<typeof english, "id"> = {
   "sharing.invited_read_past": "Orang yang diundang bisa membaca yang sudah ditulis di sini.",
   "sharing.listed.detail": "Semua orang di ruang kerja bisa menemukan grup ini, membacanya, dan bergabung.",
   "sharing.listed.title": "Tampilkan di daftar {workspace}",
+  "sharing.members_only": "Di sini hanya anggota {workspace} yang bisa ditemukan.",
   "sharing.messaging_required":
     "Hubungkan WhatsApp, Telegram, atau Slack, agar Vesk bisa mengirimkannya untukmu.",
   "sharing.name_optional": "Nama grup (opsional)",

@@ -32,6 +32,7 @@ export const sharing: TranslationOf<typeof english, "it"> = {
   "sharing.listed.detail":
     "Tutti nello spazio di lavoro possono trovare questo gruppo, leggerlo ed entrarvi.",
   "sharing.listed.title": "Mostra in {workspace}",
+  "sharing.members_only": "Qui puoi trovare solo membri di {workspace}.",
   "sharing.messaging_required": "Collega WhatsApp, Telegram o Slack, e Vesk potrà inviarlo per te.",
   "sharing.name_optional": "Nome del gruppo (facoltativo)",
   "sharing.name_placeholder": "Nome del gruppo",

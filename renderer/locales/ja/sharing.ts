@@ -26,6 +26,7 @@ export const sharing: TranslationOf<typeof english, "ja"> = {
   "sharing.invited_read_past": "招待された人は、ここまでの内容を読めるようになります。",
   "sharing.listed.detail": "ワークスペースの全員が、このグループを見つけて読み、参加できます。",
   "sharing.listed.title": "{workspace}の一覧に表示",
+  "sharing.members_only": "ここで見つかるのは{workspace}のメンバーだけです。",
   "sharing.messaging_required": "WhatsApp、Telegram、Slackのいずれかに接続すると、Veskが代わりに送れます。",
   "sharing.name_optional": "グループ名（任意）",
   "sharing.name_placeholder": "グループ名",

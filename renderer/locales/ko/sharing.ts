@@ -25,6 +25,7 @@ export const sharing: TranslationOf<typeof english, "ko"> = {
   "sharing.invited_read_past": "초대받은 사람은 지금까지 여기에 쓴 내용을 읽을 수 있어요.",
   "sharing.listed.detail": "워크스페이스의 모든 사람이 이 그룹을 찾고, 읽고, 참여할 수 있어요.",
   "sharing.listed.title": "{workspace} 목록에 표시",
+  "sharing.members_only": "여기서는 {workspace}의 멤버만 찾을 수 있어요.",
   "sharing.messaging_required": "WhatsApp, Telegram, Slack 중 하나를 연결하면 Vesk가 대신 보내 드려요.",
   "sharing.name_optional": "그룹 이름(선택 사항)",
   "sharing.name_placeholder": "그룹 이름",

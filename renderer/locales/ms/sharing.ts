@@ -27,6 +27,7 @@ export const sharing: TranslationOf<typeof english, "ms"> = {
   "sharing.listed.detail":
     "Semua orang dalam ruang kerja boleh menemui kumpulan ini, membacanya dan menyertainya.",
   "sharing.listed.title": "Senaraikan dalam {workspace}",
+  "sharing.members_only": "Hanya ahli {workspace} boleh ditemukan di sini.",
   "sharing.messaging_required":
     "Sambungkan WhatsApp, Telegram atau Slack, dan Vesk boleh menghantarnya untuk anda.",
   "sharing.name_optional": "Nama kumpulan (pilihan)",

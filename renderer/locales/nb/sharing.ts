@@ -30,6 +30,7 @@ export const sharing: TranslationOf<typeof english, "nb"> = {
   "sharing.invited_read_past": "De som blir invitert, kan lese det som er skrevet her.",
   "sharing.listed.detail": "Alle i arbeidsområdet kan finne denne gruppen, lese den og bli med i den.",
   "sharing.listed.title": "Vis i {workspace}",
+  "sharing.members_only": "Her finner du bare medlemmer av {workspace}.",
   "sharing.messaging_required": "Koble til WhatsApp, Telegram eller Slack, så kan Vesk sende den for deg.",
   "sharing.name_optional": "Gruppenavn (valgfritt)",
   "sharing.name_placeholder": "Gruppenavn",

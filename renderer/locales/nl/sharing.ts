@@ -29,6 +29,7 @@ export const sharing: TranslationOf<typeof english, "nl"> = {
   "sharing.invited_read_past": "Wie je uitnodigt, kan lezen wat hier is geschreven.",
   "sharing.listed.detail": "Iedereen in de werkruimte kan deze groep vinden, lezen en eraan deelnemen.",
   "sharing.listed.title": "Vindbaar in {workspace}",
+  "sharing.members_only": "Je kunt hier alleen leden van {workspace} vinden.",
   "sharing.messaging_required": "Koppel WhatsApp, Telegram of Slack, dan kan Vesk het voor je versturen.",
   "sharing.name_optional": "Groepsnaam (optioneel)",
   "sharing.name_placeholder": "Groepsnaam",

@@ -32,6 +32,7 @@ export const sharing: TranslationOf<typeof english, "pl"> = {
   "sharing.listed.detail":
     "Każdy w przestrzeni roboczej może znaleźć tę grupę, przeczytać ją i do niej dołączyć.",
   "sharing.listed.title": "Pokazuj w przestrzeni {workspace}",
+  "sharing.members_only": "Znajdziesz tu tylko członków przestrzeni {workspace}.",
   "sharing.messaging_required": "Połącz WhatsApp, Telegram lub Slack, a Vesk wyśle to za Ciebie.",
   "sharing.name_optional": "Nazwa grupy (opcjonalnie)",
   "sharing.name_placeholder": "Nazwa grupy",

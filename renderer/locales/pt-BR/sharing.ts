@@ -32,6 +32,7 @@ export const sharing: TranslationOf<typeof english, "pt-BR"> = {
   "sharing.listed.detail":
     "Todo mundo no espaço de trabalho pode encontrar este grupo, ler as mensagens e entrar nele.",
   "sharing.listed.title": "Listar em {workspace}",
+  "sharing.members_only": "Aqui você encontra apenas membros de {workspace}.",
   "sharing.messaging_required": "Conecte o WhatsApp, o Telegram ou o Slack para o Vesk enviar por você.",
   "sharing.name_optional": "Nome do grupo (opcional)",
   "sharing.name_placeholder": "Nome do grupo",

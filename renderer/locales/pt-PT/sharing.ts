@@ -32,6 +32,7 @@ export const sharing: TranslationOf<typeof english, "pt-PT"> = {
   "sharing.listed.detail":
     "Toda a gente no espaço de trabalho pode encontrar este grupo, lê-lo e entrar nele.",
   "sharing.listed.title": "Listar em {workspace}",
+  "sharing.members_only": "Aqui só encontras membros de {workspace}.",
   "sharing.messaging_required": "Liga o WhatsApp, o Telegram ou o Slack, e o Vesk pode enviar por ti.",
   "sharing.name_optional": "Nome do grupo (opcional)",
   "sharing.name_placeholder": "Nome do grupo",

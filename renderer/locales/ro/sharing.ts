@@ -31,6 +31,7 @@ export const sharing: TranslationOf<typeof english, "ro"> = {
   "sharing.invited_read_past": "Persoanele invitate vor putea citi ce s-a scris aici.",
   "sharing.listed.detail": "Toți cei din spațiul de lucru pot găsi și citi acest grup și i se pot alătura.",
   "sharing.listed.title": "Afișează în {workspace}",
+  "sharing.members_only": "Aici poți găsi doar membri din {workspace}.",
   "sharing.messaging_required":
     "Conectează WhatsApp, Telegram sau Slack, iar Vesk o poate trimite pentru tine.",
   "sharing.name_optional": "Numele grupului (opțional)",

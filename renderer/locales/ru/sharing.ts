@@ -33,6 +33,7 @@ export const sharing: TranslationOf<typeof english, "ru"> = {
   "sharing.listed.detail":
     "Все в рабочем пространстве смогут найти эту группу, прочитать её и вступить в неё.",
   "sharing.listed.title": "Показывать в {workspace}",
+  "sharing.members_only": "Здесь можно найти только участников {workspace}.",
   "sharing.messaging_required": "Подключи WhatsApp, Telegram или Slack, и Vesk отправит всё за тебя.",
   "sharing.name_optional": "Название группы (необязательно)",
   "sharing.name_placeholder": "Название группы",

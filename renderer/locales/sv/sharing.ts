@@ -30,6 +30,7 @@ export const sharing: TranslationOf<typeof english, "sv"> = {
   "sharing.invited_read_past": "De som bjuds in kan läsa det som har skrivits här.",
   "sharing.listed.detail": "Alla i arbetsytan kan hitta den här gruppen, läsa den och gå med i den.",
   "sharing.listed.title": "Visa i {workspace}",
+  "sharing.members_only": "Här hittar du bara medlemmar i {workspace}.",
   "sharing.messaging_required": "Anslut WhatsApp, Telegram eller Slack, så kan Vesk skicka den åt dig.",
   "sharing.name_optional": "Gruppnamn (valfritt)",
   "sharing.name_placeholder": "Gruppnamn",

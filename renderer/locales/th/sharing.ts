@@ -25,6 +25,7 @@ export const sharing: TranslationOf<typeof english, "th"> = {
   "sharing.invited_read_past": "คนที่ได้รับเชิญจะอ่านสิ่งที่เขียนไว้ที่นี่ได้",
   "sharing.listed.detail": "ทุกคนในพื้นที่ทำงานค้นหากลุ่มนี้ อ่าน และเข้าร่วมได้",
   "sharing.listed.title": "แสดงใน {workspace}",
+  "sharing.members_only": "ที่นี่ค้นหาได้เฉพาะสมาชิกของ {workspace}",
   "sharing.messaging_required": "เชื่อมต่อ WhatsApp, Telegram หรือ Slack เพื่อให้ Vesk ส่งให้คุณได้",
   "sharing.name_optional": "ชื่อกลุ่ม (ไม่บังคับ)",
   "sharing.name_placeholder": "ชื่อกลุ่ม",

@@ -29,6 +29,7 @@ export const sharing: TranslationOf<typeof english, "tr"> = {
   "sharing.invited_read_past": "Davet edilenler burada yazılanları okuyabilecek.",
   "sharing.listed.detail": "Çalışma alanındaki herkes bu grubu bulabilir, okuyabilir ve ona katılabilir.",
   "sharing.listed.title": "{workspace} içinde listele",
+  "sharing.members_only": "Burada yalnızca {workspace} üyeleri bulunabilir.",
   "sharing.messaging_required": "WhatsApp, Telegram veya Slack’i bağla, Vesk senin için göndersin.",
   "sharing.name_optional": "Grup adı (isteğe bağlı)",
   "sharing.name_placeholder": "Grup adı",

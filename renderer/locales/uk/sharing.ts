@@ -33,6 +33,7 @@ export const sharing: TranslationOf<typeof english, "uk"> = {
   "sharing.listed.detail":
     "Усі в робочому просторі зможуть знайти цю групу, прочитати її й приєднатися до неї.",
   "sharing.listed.title": "Показувати в робочому просторі {workspace}",
+  "sharing.members_only": "Тут можна знайти лише учасників робочого простору {workspace}.",
   "sharing.messaging_required": "Підключи WhatsApp, Telegram або Slack — і Vesk надішле це за тебе.",
   "sharing.name_optional": "Назва групи (необов’язково)",
   "sharing.name_placeholder": "Назва групи",

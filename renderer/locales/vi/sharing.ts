@@ -27,6 +27,7 @@ export const sharing: TranslationOf<typeof english, "vi"> = {
   "sharing.listed.detail":
     "Mọi người trong không gian làm việc đều có thể tìm thấy nhóm này, đọc và tham gia.",
   "sharing.listed.title": "Hiển thị trong {workspace}",
+  "sharing.members_only": "Ở đây chỉ có thể tìm thấy thành viên của {workspace}.",
   "sharing.messaging_required": "Kết nối WhatsApp, Telegram hoặc Slack để Vesk gửi giúp bạn.",
   "sharing.name_optional": "Tên nhóm (không bắt buộc)",
   "sharing.name_placeholder": "Tên nhóm",

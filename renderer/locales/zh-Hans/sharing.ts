@@ -25,6 +25,7 @@ export const sharing: TranslationOf<typeof english, "zh-Hans"> = {
   "sharing.invited_read_past": "受邀的人能看到这里以前的消息。",
   "sharing.listed.detail": "工作区中的所有人都能找到、阅读并加入这个群聊。",
   "sharing.listed.title": "在 {workspace} 中列出",
+  "sharing.members_only": "这里只能找到 {workspace} 的成员。",
   "sharing.messaging_required": "连接 WhatsApp、Telegram 或 Slack，Vesk 就能替你发送。",
   "sharing.name_optional": "群聊名称（可选）",
   "sharing.name_placeholder": "群聊名称",

@@ -25,6 +25,7 @@ export const sharing: TranslationOf<typeof english, "zh-Hant"> = {
   "sharing.invited_read_past": "受邀的人看得到這裡先前的訊息。",
   "sharing.listed.detail": "工作空間中的每個人都能找到、閱讀並加入這個群組。",
   "sharing.listed.title": "列在 {workspace} 中",
+  "sharing.members_only": "這裡只能找到 {workspace} 的成員。",
   "sharing.messaging_required": "連接 WhatsApp、Telegram 或 Slack，Vesk 就能替你傳送。",
   "sharing.name_optional": "群組名稱（選填）",
   "sharing.name_placeholder": "群組名稱",

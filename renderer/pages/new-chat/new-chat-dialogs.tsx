@@ -85,6 +85,7 @@ export function NewChatDialogs(props: Props) {
           directory={{
             people: people.newChatPeople,
             membersOnly: workspace !== undefined,
+            membersOf: workspace?.name,
             onRetry: people.retry,
             ...shared,
           }}
@@ -126,6 +127,7 @@ function inviteDirectory({ state, views, ...people }: NewChatPeople, target: Inv
   return {
     people: workspaceMembersDirectory(workspace, viewerId),
     membersOnly: true,
+    membersOf: workspace?.name,
     onRetry: people.retryWorkspace,
   };
 }

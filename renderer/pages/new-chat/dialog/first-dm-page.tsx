@@ -52,7 +52,7 @@ export function FirstDmPage(props: Props) {
           state={directory.people}
           {...{ query, found, lookup, busyKey }}
           number={directory.membersOnly ? undefined : typedPhoneContact(query, region)}
-          membersOnly={directory.membersOnly}
+          membersOf={directory.membersOf}
           photos={directory.photos}
           onPick={pick}
           onRetry={directory.onRetry}

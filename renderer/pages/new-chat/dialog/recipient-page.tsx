@@ -56,7 +56,7 @@ export function RecipientPage(props: RecipientPageProps) {
           {...{ query, found, lookup, selected }}
           number={directory.membersOnly ? undefined : typedPhoneContact(query, region)}
           showSuggested={!directory.membersOnly}
-          membersOnly={directory.membersOnly}
+          membersOf={directory.membersOf}
           disabled={isLocked}
           photos={directory.photos}
           onToggle={page.choose}

@@ -102,7 +102,7 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
           excluded={target.memberIds}
           number={directory.membersOnly ? undefined : typedPhoneContact(query, region)}
           showSuggested={false}
-          membersOnly={directory.membersOnly}
+          membersOf={directory.membersOf}
           disabled={isLocked}
           photos={directory.photos}
           onToggle={choose}

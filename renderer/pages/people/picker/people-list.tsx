@@ -24,8 +24,8 @@ type Props = PeopleSearch &
     lookup?: UsernameLookup;
     /** By default, suggestions show where one click picks somebody. */
     showSuggested?: boolean;
-    /** The people are a workspace's members. */
-    membersOnly?: boolean;
+    /** The people are the members of the workspace with this name. */
+    membersOf?: string;
     photos: ContactPhotos;
     onRetry(): void;
     layout?: RowLayout;
@@ -67,7 +67,7 @@ const TITLES = {
 } as const;
 
 function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
-  const { people, query, found, lookup, excluded, number, membersOnly = false, photos, layout } = props;
+  const { people, query, found, lookup, excluded, number, membersOf, photos, layout } = props;
   const showSuggested = props.showSuggested ?? props.mode === "pick";
   const offered = useMemo(
     () => peopleSections(people, { query, found, excluded, number }, showSuggested),
@@ -85,7 +85,7 @@ function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
 
   if (rowCount === 0 && lookup?.state === "running") return <Loading />;
   if (rowCount === 0 && lookup?.state === "failed") return <LoadFailed onRetry={lookup.retry} />;
-  if (rowCount === 0) return <NobodyFound isSearch={query.trim() !== "" || membersOnly} />;
+  if (rowCount === 0) return <NobodyFound isSearch={query.trim() !== ""} membersOf={membersOf} />;
   return (
     <div className={styles.list}>
       <div ref={top} className={styles.top} />
@@ -105,8 +105,13 @@ function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
   );
 }
 
-function NobodyFound({ isSearch }: Readonly<{ isSearch: boolean }>) {
-  if (isSearch) return <TitleBlock icon={PersonIcon} title={rendererCopy["create.no_users"]} />;
+function NobodyFound({ isSearch, membersOf }: Readonly<{ isSearch: boolean; membersOf?: string }>) {
+  if (isSearch || membersOf !== undefined)
+    return (
+      <TitleBlock icon={PersonIcon} title={rendererCopy["create.no_users"]}>
+        {membersOf !== undefined && rendererCopy["sharing.members_only"]({ workspace: membersOf })}
+      </TitleBlock>
+    );
   return (
     <TitleBlock icon={InviteIcon} title={rendererCopy["sharing.no_people"]}>
       {rendererCopy["sharing.first_dm.description"]}

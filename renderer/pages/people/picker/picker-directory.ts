@@ -8,6 +8,8 @@ export type PickerDirectory = Readonly<{
   people: PeopleState;
   /** The people are a workspace's members, and nobody else can be chosen. */
   membersOnly: boolean;
+  /** The name of that workspace. */
+  membersOf?: string;
   /** Absent where this computer has none of its own. */
   desktopSources?: DeviceSources;
   photos: ContactPhotos;

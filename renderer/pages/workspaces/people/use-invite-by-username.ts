@@ -1,10 +1,13 @@
-import { useState } from "react";
+import { useMutation, useMutationState } from "@tanstack/react-query";
+import { useEffect, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
+import { countHeldSurface } from "@/renderer/design/composites/dialogs/page-hold";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useUndoToast } from "@/renderer/design/foundation/notices/use-undo-toast";
-import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createPeopleDirectoryApi } from "@/renderer/platform/people/people-directory";
@@ -24,24 +27,38 @@ const log = createLogger("workspaces");
 /** Its message is for the person. */
 class InviteLookupError extends Error {}
 
-const FAILED = rendererCopy["common.error.generic.desc"];
+type Failure = Readonly<{ name: string; text: string }>;
 
-/** What `WorkspaceInviteForm` needs. The name stays there until its person is invited. */
+type Wish = Readonly<{
+  name: string;
+  /** What the person read while they wrote the name. */
+  after: Failure | undefined;
+}>;
+
+/**
+ * What `WorkspaceInviteForm` needs. The field is free for the next name at once, while people are invited one after
+ * another. A name whose person can't be invited comes back, unless the next is there already.
+ */
 export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
   const { api, steadyApi } = session;
   const [username, setUsername] = useState("");
+  const [failure, setFailure] = useState<Failure>();
   const toasts = useToast();
   const offerUndo = useUndoToast();
-  const { mutate, reset, isPending, error } = useWorkspaceChange({
-    async change(name: string) {
+  const tellUnseen = useUnseenFailure();
+  const mutationKey = ["workspaces", "invitations", workspace.id];
+  const { mutate } = useMutation({
+    mutationKey,
+    scope: { id: mutationKey.join() },
+    async mutationFn({ name }: Wish) {
       const person = await clientFor(api, createPeopleDirectoryApi).findByUsername(name);
       if (!person) throw new InviteLookupError(rendererCopy["workspace.people.username_not_found"]);
       if (workspace.members.some(({ id }) => id === person.id))
         throw new InviteLookupError(rendererCopy["workspace.people.existing"]);
       return { person, invited: await clientFor(api, createWorkspacesApi).invite(workspace.id, [person.id]) };
     },
-    async onSuccess({ person, invited }) {
-      setUsername("");
+    async onSuccess({ person, invited }, { after }) {
+      setFailure((latest) => (latest === after ? undefined : latest));
       // Only now does the name show, and a username with a slip may be a stranger's.
       offerUndo(
         { message: rendererCopy["chat.notice.invited"]({ name: fullNameOf(person) }) },
@@ -53,8 +70,23 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
       );
       await onInvited(invited);
     },
-    failure: FAILED,
-    typed: (name) => name,
+    onError: (error, { name }) => giveBack(name, error),
+  });
+  const inviting = useMutationState({
+    filters: { mutationKey, status: "pending" },
+    select: ({ state }) => (state.variables as Wish).name,
+  });
+  const isInviting = inviting.length > 0;
+  // Whoever still waits would be lost with the page.
+  useEffect(() => (isInviting ? countHeldSurface() : undefined), [isInviting]);
+
+  const giveBack = useStableCallback((name: string, error: Error) => {
+    const message = rendererCopy["sharing.not_invited"]({ names: name });
+    const detail =
+      error instanceof InviteLookupError ? error.message : rendererCopy["common.error.generic.desc"];
+    if (tellUnseen({ message, detail, typed: name, error, hasNoPlace: username !== "" })) return;
+    setUsername(name);
+    setFailure({ name, text: `${message} ${detail}` });
   });
 
   async function withdraw(person: Person): Promise<void> {
@@ -79,10 +111,17 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
     username,
     onUsernameChange(text: string) {
       setUsername(text);
-      if (error) reset();
+      // It stays while something is written over the name, which may have come back unseen.
+      if (text === "") setFailure(undefined);
     },
-    onInvite: () => mutate(username.trim().replace(/^@/, "")),
-    pending: isPending,
-    error: error ? (error instanceof InviteLookupError ? error.message : FAILED) : undefined,
+    onInvite() {
+      const name = username.trim().replace(/^@/, "");
+      if (!name) return;
+      setUsername("");
+      if (name === failure?.name) setFailure(undefined);
+      if (!inviting.includes(name)) mutate({ name, after: failure });
+    },
+    pending: isInviting,
+    failure,
   };
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from "react";
+import { type ReactNode, useLayoutEffect, useRef } from "react";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
@@ -14,7 +14,8 @@ type Props = Readonly<{
   onUsernameChange(text: string): void;
   onInvite(): void;
   pending: boolean;
-  error: string | undefined;
+  /** What to say of somebody who couldn't be invited. */
+  failure: Readonly<{ name: string; text: string }> | undefined;
   /** Rows that lead to other ways. */
   link: ReactNode;
   slack?: ReactNode;
@@ -22,10 +23,15 @@ type Props = Readonly<{
 
 /** Brings people into a workspace: `useInviteByUsername` has what happens. */
 export function WorkspaceInviteForm(props: Props) {
-  const { username, onUsernameChange, onInvite, pending, error, link, slack } = props;
+  const { username, onUsernameChange, onInvite, pending, failure, link, slack } = props;
   const track = useTrackAction();
   const field = useRef<HTMLInputElement>(null);
-  const canInvite = username.trim() !== "" && !pending;
+  const canInvite = username.trim() !== "";
+
+  useLayoutEffect(() => {
+    // The next name takes the place of one that came back. `select` would take the focus from elsewhere.
+    if (failure) field.current?.setSelectionRange(0, failure.name.length);
+  }, [failure]);
 
   function submit() {
     if (!canInvite) return;
@@ -47,16 +53,15 @@ export function WorkspaceInviteForm(props: Props) {
           spellCheck={false}
           dir="ltr"
           value={username}
-          readOnly={pending}
-          error={error}
-          invalid={error !== undefined}
+          error={failure?.text}
+          invalid={failure !== undefined && username === failure.name}
           onValueChange={onUsernameChange}
           action={
             <IconButton
               type="submit"
               size="compact"
               label={rendererCopy["sharing.invite"]}
-              loading={pending}
+              loading={pending && !canInvite}
               disabled={!canInvite}
             >
               <InviteIcon size={16} />

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { heldSurfaces } from "@/renderer/design/composites/dialogs/page-hold";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { workspaceSession } from "@/renderer/pages/workspaces/testing/workspace-session";
 import { workspaceSchema } from "@/renderer/platform/workspaces/workspace";
@@ -70,7 +71,7 @@ test.for([
   expect(found).toEqual(menus);
 });
 
-test("a name is invited however it is written, and stays until its person is", async () => {
+test("a name is invited however it is written, and comes back if its person isn’t", async () => {
   const invited = vi.fn();
   const withdrawn = vi.fn(() => Response.json({}, { status: withdrawn.mock.calls.length > 1 ? 200 : 422 }));
   const { wire, onChanged } = await openPeople("admin", {
@@ -97,12 +98,12 @@ test("a name is invited however it is written, and stays until its person is", a
 
   await field.fill(" @Theo ");
   await userEvent.keyboard("{Enter}{Enter}");
+  await expect.element(page.getByText("theo was invited")).toBeVisible();
   await expect.element(field).toHaveValue("");
   expect(invited.mock.calls).toEqual([[{ user_ids: ["theo"] }]]);
   expect(onChanged).toHaveBeenCalledWith(expect.objectContaining({ id: "fern" }));
 
   // Whoever sees only now that it was the wrong person takes it back.
-  await expect.element(page.getByText("theo was invited")).toBeVisible();
   await button("Undo").click();
   await expect.element(page.getByText("The membership wasn’t changed.")).toBeVisible();
   // The one before is still leaving.
@@ -145,6 +146,44 @@ test("one name follows another, also by the mouse, and whoever has joined by the
   await button("Confirm").click();
   await expect.element(page.getByText("The membership wasn’t changed.")).toBeVisible();
   expect(removed).not.toHaveBeenCalled();
+});
+
+test("names are taken as fast as they are typed, and those who can’t be invited are named", async () => {
+  let search = Promise.withResolvers<object>();
+  const invited = vi.fn();
+  const { wire } = await openPeople("admin", {
+    "GET api/v1/users/search": () => search.promise,
+    "POST api/v1/workspaces/fern/invitations": ({ user_ids }: { user_ids: string[] }) => {
+      invited(...user_ids);
+      return wire;
+    },
+  });
+  const field = page.getByRole("textbox", { name: "Invite by username" });
+  await field.click();
+  await userEvent.keyboard("theo{Enter}theo{Enter}nobody{Enter}ana{Enter}jo");
+  await expect.element(field).toHaveValue("jo");
+  // The window asks before they are lost with its page.
+  expect(heldSurfaces.getSnapshot()).toBe(1);
+  search.resolve({ items: ["theo", "ana"].map((id) => ({ id, username: id })) });
+  const notice = page.getByRole("dialog", { name: "nobody couldn’t be invited." });
+  await expect.element(notice.getByText("Nobody on Vesk has that username.")).toBeInTheDocument();
+  await expect.poll(() => invited.mock.calls).toEqual([["theo"], ["ana"]]);
+  await expect.poll(heldSurfaces.getSnapshot).toBe(0);
+  await expect.element(field).toHaveValue("jo");
+
+  // The next name takes the place of one that has come back, and doesn't hide who that was.
+  const found = search;
+  search = Promise.withResolvers();
+  await userEvent.keyboard("{Enter}{Tab}");
+  search.resolve(await found.promise);
+  await expect.element(field).toHaveValue("jo");
+  await expect.element(field).not.toHaveFocus();
+  await userEvent.keyboard("{Shift>}{Tab}{/Shift}ana");
+  await expect.element(field).toHaveValue("ana");
+  await expect.element(page.getByText("jo couldn’t be invited.")).toBeVisible();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => invited.mock.calls.length).toBe(3);
+  await expect.element(page.getByText("jo couldn’t be invited.")).not.toBeInTheDocument();
 });
 
 test("the question before a removal names what is then no longer shared, and a refused one ends nothing", async () => {
