@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, use, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { AccessChoice } from "@/renderer/access/access-requests";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
@@ -13,6 +13,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
+import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 
 export type RequestDialogProps = Readonly<{
   open: boolean;
@@ -24,7 +25,7 @@ export type RequestDialogProps = Readonly<{
 type Props = RequestDialogProps &
   Readonly<{
     title: string;
-    description?: string;
+    description: string;
     /** Absent while the person hasn't chosen anything. */
     choice: AccessChoice | undefined;
     children: ReactNode;
@@ -46,6 +47,7 @@ export function AccessRequestDialog({
   const [hasFailed, setFailed] = useState(false);
   const tellUnseen = useUnseenFailure(open);
   useHeldRow(open);
+  const hasReaders = use(ThreadPeopleContext)?.isGroup ?? true;
 
   async function shareChoice(): Promise<void> {
     if (!choice || isSharing) return;
@@ -72,7 +74,20 @@ export function AccessRequestDialog({
       // One is quickly chosen again.
       unsaved={choice !== undefined && "handles" in choice && choice.handles.length > 1}
     >
-      <DialogHeader title={title} description={description} />
+      <DialogHeader
+        title={title}
+        description={
+          <>
+            {description}
+            {hasReaders && (
+              <>
+                <br />
+                {rendererCopy["thread_settings.access.memory_chooser.warning_description"]}
+              </>
+            )}
+          </>
+        }
+      />
       <DialogBody>{children}</DialogBody>
       <DialogFooter
         alert={hasFailed && <Notice>{rendererCopy["common.error.generic.desc"]}</Notice>}

@@ -19,6 +19,7 @@ export function MemoryRequestDialog({ requested, ...dialog }: Props) {
     <AccessRequestDialog
       {...dialog}
       title={rendererCopy["thread_settings.access.connections.memory_title"]}
+      description={rendererCopy["thread_settings.access.connections.memory_description"]}
       choice={mode === "none" ? undefined : { kind: "memory", mode }}
     >
       <MemoryModeChoices value={mode} modes={modes} onChange={setMode} />

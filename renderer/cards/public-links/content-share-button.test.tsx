@@ -18,9 +18,9 @@ test("a link that couldn't be copied is copied by the next press, and a copied o
     </ContentSharingContext>,
   );
 
-  await page.getByRole("button", { name: "Copy link" }).click();
+  await page.getByRole("button", { name: "Copy public link" }).click();
   await expect.element(page.getByText("Something went wrong")).toBeVisible();
-  await page.getByRole("button", { name: "Copy link" }).click();
+  await page.getByRole("button", { name: "Copy public link" }).click();
   await expect.element(page.getByRole("button", { name: "Copied" })).toBeVisible();
   expect(create).toHaveBeenCalledExactlyOnceWith(SOURCE);
   const [[copied] = []] = write.mock.lastCall ?? [];

@@ -52,7 +52,7 @@ function ContentShareButton({ source, sharing }: Props) {
 
   return (
     <IconButton
-      label={rendererCopy[isSuccess ? "common.copied" : "sharing.copy_link"]}
+      label={rendererCopy[isSuccess ? "common.copied" : "sharing.copy_public_link"]}
       variant="glass"
       size="compact"
       disabled={isPending}

@@ -1,4 +1,4 @@
-import { use, useState } from "react";
+import { type ReactNode, use, useState } from "react";
 import { ChosenPill } from "@/renderer/cards/kit/chosen-pill";
 import { ItemSheet } from "@/renderer/cards/kit/item-sheet";
 import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
@@ -66,7 +66,14 @@ export function RestaurantSheet({ item, sheet, messageId, viewerId }: Props) {
       className={styles.body}
       primary={canCancel ? undefined : next}
       leading={canCancel ? next : undefined}
-      actions={phone && <CallLink phone={phone} />}
+      actions={
+        phone && (
+          <PhoneLink phone={phone} className={styles.call}>
+            <CallIcon size={16} />
+            {rendererCopy["chat.tool.restaurants.call"]}
+          </PhoneLink>
+        )
+      }
     >
       <RestaurantPhoto url={item.restaurant.photoUrl} large />
       <div className={styles.block}>
@@ -115,12 +122,19 @@ export function RestaurantSheet({ item, sheet, messageId, viewerId }: Props) {
   );
 }
 
-function CallLink({ phone }: Readonly<{ phone: string }>) {
+type PhoneLinkProps = Readonly<{ phone: string; className?: string; dir?: "ltr"; children: ReactNode }>;
+
+function PhoneLink({ phone, children, ...look }: PhoneLinkProps) {
   const track = useTrackAction();
   return (
-    <a href={`tel:${phone}`} className={styles.call} onClick={track("restaurant_call")}>
-      <CallIcon size={16} />
-      {rendererCopy["chat.tool.restaurants.call"]}
+    <a
+      {...look}
+      href={`tel:${phone}`}
+      target="_blank"
+      rel="noopener noreferrer"
+      onClick={track("restaurant_call")}
+    >
+      {children}
     </a>
   );
 }
@@ -129,14 +143,13 @@ function RestaurantContacts({
   restaurant: { name, address },
   phone,
 }: Readonly<{ restaurant: Restaurant; phone: string | undefined }>) {
-  const track = useTrackAction();
   return (
     <>
       {address && <AddressLink name={name} address={address} />}
       {phone && (
-        <a href={`tel:${phone}`} className={styles.link} dir="ltr" onClick={track("restaurant_call")}>
+        <PhoneLink phone={phone} className={styles.link} dir="ltr">
           {formatPhoneNumber(phone)}
-        </a>
+        </PhoneLink>
       )}
     </>
   );

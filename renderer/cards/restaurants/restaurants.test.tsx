@@ -177,6 +177,9 @@ test("a booking says its terms, until it is cancelled", async () => {
   const send = vi.fn(async () => true);
   const { unmount: leave } = await show("confirmed", { send });
   await card.click();
+  // The host lets the page itself go nowhere.
+  await expect.element(sheet.getByRole("link", { name: "Call" })).toBeVisible();
+  expect(document.querySelectorAll("a[href]:not([target=_blank])")).toHaveLength(0);
   const question = page.getByRole("alertdialog");
   for (const answer of ["Not now", "Cancel booking"]) {
     await sheet.getByRole("button", { name: "Cancel booking" }).dblClick();

@@ -22,4 +22,5 @@ export const cardsPolls: TranslationOf<typeof english, "ar"> = {
   "chat.poll.someone": "شخص ما",
   "chat.poll.view_votes": "عرض الأصوات",
   "chat.poll.vote": "تصويت",
+  "sharing.copy_public_link": "نسخ رابط عام",
 };

@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "ar"> = {
   "chat.proactivity.adjust": "ضبط",
   "chat.proactivity.changed": "المبادرة الآن: {level}",
   "chat.thread_invitation.failed": "تتعذّر دعوة أحد إلى هذه المحادثة الآن. حاول مجددًا.",
-  "chat.tool.owner.share_fallback": "لا يستطيع دعوة الأشخاص إلا مالك المحادثة.",
+  "chat.tool.owner.share_fallback": "طلب Vesk من مالك المحادثة دعوة أشخاص.",
   "chat.tool.thread.joined": "تم الانضمام",
   "workspace.event.approved": "تمت الموافقة",
   "workspace.event.closed": "لم يعد مفتوحًا",

@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "bg"> = {
   "chat.poll.someone": "Някой",
   "chat.poll.view_votes": "Преглед на гласовете",
   "chat.poll.vote": "Гласуване",
+  "sharing.copy_public_link": "Копиране на публична връзка",
 };

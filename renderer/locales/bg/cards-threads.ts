@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "bg"> = {
   "chat.proactivity.adjust": "Промяна",
   "chat.proactivity.changed": "Инициативността вече е: {level}",
   "chat.thread_invitation.failed": "В момента никой не може да бъде поканен в този чат. Опитайте отново.",
-  "chat.tool.owner.share_fallback": "Само собственикът на чата може да кани хора.",
+  "chat.tool.owner.share_fallback": "Vesk помоли собственика на чата да покани хора.",
   "chat.tool.thread.joined": "Участвате",
   "workspace.event.approved": "Одобрено",
   "workspace.event.closed": "Вече не е актуално",

@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "bn"> = {
   "chat.poll.someone": "কেউ একজন",
   "chat.poll.view_votes": "ভোট দেখুন",
   "chat.poll.vote": "ভোট দিন",
+  "sharing.copy_public_link": "সবার জন্য লিঙ্ক কপি করুন",
 };

@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "bn"> = {
   "chat.proactivity.adjust": "বদলান",
   "chat.proactivity.changed": "উদ্যোগ এখন: {level}",
   "chat.thread_invitation.failed": "এখন এই চ্যাটে কাউকে আমন্ত্রণ জানানো যাচ্ছে না। আবার চেষ্টা করুন।",
-  "chat.tool.owner.share_fallback": "শুধু চ্যাটের মালিক আমন্ত্রণ জানাতে পারেন।",
+  "chat.tool.owner.share_fallback": "Vesk চ্যাটের মালিককে অন্যদের আমন্ত্রণ জানাতে বলেছে।",
   "chat.tool.thread.joined": "যোগ দিয়েছেন",
   "workspace.event.approved": "অনুমোদিত",
   "workspace.event.closed": "আর খোলা নেই",

@@ -21,4 +21,5 @@ export const cardsPolls: TranslationOf<typeof english, "cs"> = {
   "chat.poll.someone": "Někdo",
   "chat.poll.view_votes": "Zobrazit hlasy",
   "chat.poll.vote": "Hlasovat",
+  "sharing.copy_public_link": "Kopírovat veřejný odkaz",
 };

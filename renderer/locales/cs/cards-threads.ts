@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "cs"> = {
   "chat.proactivity.adjust": "Upravit",
   "chat.proactivity.changed": "Iniciativa teď: {level}",
   "chat.thread_invitation.failed": "Do tohoto chatu teď nejde nikoho pozvat. Zkuste to znovu.",
-  "chat.tool.owner.share_fallback": "Zvát lidi může jen vlastník chatu.",
+  "chat.tool.owner.share_fallback": "Vesk požádal vlastníka chatu o pozvání dalších lidí.",
   "chat.tool.thread.joined": "Jste v chatu",
   "workspace.event.approved": "Schváleno",
   "workspace.event.closed": "Už není aktuální",

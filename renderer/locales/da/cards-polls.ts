@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "da"> = {
   "chat.poll.someone": "Nogen",
   "chat.poll.view_votes": "Se stemmer",
   "chat.poll.vote": "Stem",
+  "sharing.copy_public_link": "Kopier offentligt link",
 };

@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "da"> = {
   "chat.proactivity.adjust": "Juster",
   "chat.proactivity.changed": "Vesks initiativ er nu: {level}",
   "chat.thread_invitation.failed": "Ingen kan inviteres til denne chat lige nu. Prøv igen.",
-  "chat.tool.owner.share_fallback": "Kun chattens ejer kan invitere folk.",
+  "chat.tool.owner.share_fallback": "Vesk har bedt chattens ejer om at invitere folk.",
   "chat.tool.thread.joined": "Du er med",
   "workspace.event.approved": "Godkendt",
   "workspace.event.closed": "Ikke længere åben",

@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "de"> = {
   "chat.poll.someone": "Jemand",
   "chat.poll.view_votes": "Stimmen ansehen",
   "chat.poll.vote": "Abstimmen",
+  "sharing.copy_public_link": "Öffentlichen Link kopieren",
 };

@@ -6,7 +6,7 @@ export const cardsThreads: TranslationOf<typeof english, "de"> = {
   "chat.proactivity.changed": "Eigeninitiative steht jetzt auf „{level}“",
   "chat.thread_invitation.failed":
     "In diesen Chat kann gerade niemand eingeladen werden. Versuch es noch einmal.",
-  "chat.tool.owner.share_fallback": "Einladen kann nur, wem der Chat gehört.",
+  "chat.tool.owner.share_fallback": "Vesk hat den Inhaber des Chats gebeten, Personen einzuladen.",
   "chat.tool.thread.joined": "Beigetreten",
   "workspace.event.approved": "Genehmigt",
   "workspace.event.closed": "Nicht mehr offen",

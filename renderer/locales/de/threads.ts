@@ -12,9 +12,13 @@ export const threads: TranslationOf<typeof english, "de"> = {
   "archived.delete.shared_message":
     "Dieser Chat und seine Nachrichten werden endgültig gelöscht, und zwar für alle darin.",
   "archived.delete.title": "Diesen Chat löschen?",
-  "archived.delete_all.done": "Archivierte Chats gelöscht",
+  "archived.delete_all.done": {
+    zero: "Nichts entfernt",
+    one: "Chat entfernt",
+    other: "{count} Chats entfernt",
+  },
   "archived.delete_all.message":
-    "Deine eigenen Chats werden endgültig gelöscht, und zwar für alle darin. Die Gruppen anderer verlässt du.",
+    "Deine eigenen Chats werden endgültig gelöscht, und zwar für alle darin. Die Gruppen anderer verlässt du. Alles andere bleibt archiviert.",
   "archived.delete_all.title": "Alle archivierten Chats löschen?",
   "archived.delete_failed.title": "Etwas konnte nicht gelöscht werden. Versuch es noch einmal.",
   "archived.empty.body": "Chats, die du archivierst, warten hier, bis du sie wieder brauchst.",
@@ -63,7 +67,9 @@ export const threads: TranslationOf<typeof english, "de"> = {
   "threads.folders.new": "Neuer Ordner",
   "threads.folders.search": "Chats suchen",
   "threads.folders.searching": "Wird gesucht",
+  "threads.folders.shown_in": "Er steht weiterhin unter „{section}“.",
   "threads.home.action.archive": "Archivieren",
+  "threads.home.action.copy_member_link": "Link für Mitglieder kopieren",
   "threads.home.action.mark_read": "Als gelesen markieren",
   "threads.home.action.mark_unread": "Als ungelesen markieren",
   "threads.home.action.pin": "Anheften",

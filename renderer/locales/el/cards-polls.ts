@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "el"> = {
   "chat.poll.someone": "Κάποιος",
   "chat.poll.view_votes": "Προβολή ψήφων",
   "chat.poll.vote": "Ψήφισε",
+  "sharing.copy_public_link": "Αντιγραφή δημόσιου συνδέσμου",
 };

@@ -6,7 +6,7 @@ export const cardsThreads: TranslationOf<typeof english, "el"> = {
   "chat.proactivity.changed": "Η πρωτοβουλία του Vesk είναι τώρα: {level}",
   "chat.thread_invitation.failed":
     "Δεν μπορεί να προσκληθεί κανείς σε αυτή τη συνομιλία αυτή τη στιγμή. Δοκίμασε ξανά.",
-  "chat.tool.owner.share_fallback": "Μόνο ο κάτοχος της συνομιλίας μπορεί να προσκαλέσει άτομα.",
+  "chat.tool.owner.share_fallback": "Το Vesk ζήτησε από τον κάτοχο της συνομιλίας να προσκαλέσει άτομα.",
   "chat.tool.thread.joined": "Συμμετέχεις",
   "workspace.event.approved": "Εγκρίθηκε",
   "workspace.event.closed": "Δεν ισχύει πια",

@@ -12,9 +12,13 @@ export const threads: TranslationOf<typeof english, "el"> = {
   "archived.delete.shared_message":
     "Αυτή η συνομιλία και τα μηνύματά της θα χαθούν οριστικά, για όλους όσους συμμετέχουν.",
   "archived.delete.title": "Διαγραφή αυτής της συνομιλίας;",
-  "archived.delete_all.done": "Οι αρχειοθετημένες συνομιλίες διαγράφηκαν",
+  "archived.delete_all.done": {
+    zero: "Δεν αφαιρέθηκε τίποτα",
+    one: "Η συνομιλία αφαιρέθηκε",
+    other: "Αφαιρέθηκαν {count} συνομιλίες",
+  },
   "archived.delete_all.message":
-    "Οι δικές σου συνομιλίες θα χαθούν οριστικά, για όλους όσους συμμετέχουν, και θα αποχωρήσεις από τις ομάδες των άλλων.",
+    "Οι δικές σου συνομιλίες θα χαθούν οριστικά, για όλους όσους συμμετέχουν, και θα αποχωρήσεις από τις ομάδες των άλλων. Όλες οι άλλες μένουν αρχειοθετημένες.",
   "archived.delete_all.title": "Διαγραφή όλων των αρχειοθετημένων συνομιλιών;",
   "archived.delete_failed.title": "Κάτι δεν διαγράφηκε. Δοκίμασε ξανά.",
   "archived.empty.body": "Οι συνομιλίες που αρχειοθετείς περιμένουν εδώ μέχρι να τις χρειαστείς ξανά.",
@@ -63,7 +67,9 @@ export const threads: TranslationOf<typeof english, "el"> = {
   "threads.folders.new": "Νέος φάκελος",
   "threads.folders.search": "Αναζήτηση συνομιλιών",
   "threads.folders.searching": "Αναζήτηση",
+  "threads.folders.shown_in": "Εμφανίζεται ακόμα στην ενότητα «{section}».",
   "threads.home.action.archive": "Αρχειοθέτηση",
+  "threads.home.action.copy_member_link": "Αντιγραφή συνδέσμου για μέλη",
   "threads.home.action.mark_read": "Σήμανση ως αναγνωσμένης",
   "threads.home.action.mark_unread": "Σήμανση ως μη αναγνωσμένης",
   "threads.home.action.pin": "Καρφίτσωμα",

@@ -16,4 +16,6 @@ export const cardsPolls = {
   "chat.poll.view_votes": "View votes",
   // A verb.
   "chat.poll.vote": "Vote",
+  // Whoever has the link can open what it leads to.
+  "sharing.copy_public_link": "Copy public link",
 } as const satisfies Catalogue;

@@ -6,7 +6,7 @@ export const cardsThreads = {
   // How readily Vesk speaks up on its own. {level} is a text of `topic_info.excitability`.
   "chat.proactivity.changed": "Proactivity is now {level}",
   "chat.thread_invitation.failed": "Nobody can be invited to this chat right now. Try again.",
-  "chat.tool.owner.share_fallback": "Only the chat’s owner can invite people.",
+  "chat.tool.owner.share_fallback": "Vesk has asked the chat’s owner to invite people.",
   "chat.tool.thread.joined": "Joined",
   "workspace.event.approved": "Approved",
   "workspace.event.closed": "No longer open",

@@ -11,9 +11,14 @@ export const threads = {
   "archived.delete.message": "This chat and its messages will be gone for good.",
   "archived.delete.shared_message": "This chat and its messages will be gone for good, for everyone in it.",
   "archived.delete.title": "Delete this chat?",
-  "archived.delete_all.done": "Archived chats deleted",
+  // Some were deleted, and the others were left.
+  "archived.delete_all.done": {
+    zero: "No chats removed",
+    one: "Chat removed",
+    other: "{count} chats removed",
+  },
   "archived.delete_all.message":
-    "Your own chats will be gone for good, for everyone in them, and you’ll leave other people’s groups.",
+    "Your own chats will be gone for good, for everyone in them, and you’ll leave other people’s groups. Everything else stays archived.",
   "archived.delete_all.title": "Delete all archived chats?",
   "archived.delete_failed.title": "Something couldn’t be deleted. Try again.",
   "archived.empty.body": "Chats that you archive wait here until you need them again.",
@@ -65,8 +70,12 @@ export const threads = {
   "threads.folders.new": "New folder",
   "threads.folders.search": "Search chats",
   "threads.folders.searching": "Searching",
+  // A chat was added to a folder, but shows only once: among the pinned chats, or in another folder further up.
+  "threads.folders.shown_in": "It still shows under “{section}”.",
   // A verb: puts a chat away.
   "threads.home.action.archive": "Archive",
+  // The link to a group, which nobody else can open.
+  "threads.home.action.copy_member_link": "Copy link for members",
   "threads.home.action.mark_read": "Mark as read",
   "threads.home.action.mark_unread": "Mark as unread",
   // A verb: keeps a chat at the top.

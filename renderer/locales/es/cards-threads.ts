@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "es"> = {
   "chat.proactivity.adjust": "Ajustar",
   "chat.proactivity.changed": "Iniciativa de Vesk: {level}",
   "chat.thread_invitation.failed": "Ahora mismo no se puede invitar a nadie a este chat. Inténtalo de nuevo.",
-  "chat.tool.owner.share_fallback": "Solo quien es titular del chat puede invitar a gente.",
+  "chat.tool.owner.share_fallback": "Vesk ha pedido a quien es titular del chat que invite a gente.",
   "chat.tool.thread.joined": "Te has unido",
   "workspace.event.approved": "Aprobada",
   "workspace.event.closed": "Ya no está abierta",

@@ -20,4 +20,5 @@ export const cardsPolls: TranslationOf<typeof english, "fr"> = {
   "chat.poll.someone": "Quelqu’un",
   "chat.poll.view_votes": "Voir les votes",
   "chat.poll.vote": "Voter",
+  "sharing.copy_public_link": "Copier un lien public",
 };

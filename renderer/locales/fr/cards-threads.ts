@@ -7,7 +7,7 @@ export const cardsThreads: TranslationOf<typeof english, "fr"> = {
   "chat.thread_invitation.failed":
     "Impossible d’inviter qui que ce soit dans cette discussion pour le moment. Réessaie.",
   "chat.tool.owner.share_fallback":
-    "Seule la personne à qui appartient la discussion peut inviter quelqu’un.",
+    "Vesk a demandé à la personne à qui appartient la discussion d’inviter du monde.",
   "chat.tool.thread.joined": "Déjà membre",
   "workspace.event.approved": "Approuvée",
   "workspace.event.closed": "Plus valable",

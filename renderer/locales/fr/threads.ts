@@ -12,9 +12,14 @@ export const threads: TranslationOf<typeof english, "fr"> = {
   "archived.delete.shared_message":
     "Cette discussion et ses messages disparaîtront définitivement, pour toutes les personnes qui en font partie.",
   "archived.delete.title": "Supprimer cette discussion ?",
-  "archived.delete_all.done": "Discussions archivées supprimées",
+  "archived.delete_all.done": {
+    zero: "Rien n’a été retiré",
+    one: "Discussion retirée",
+    many: "{count} discussions retirées",
+    other: "{count} discussions retirées",
+  },
   "archived.delete_all.message":
-    "Tes propres discussions archivées disparaîtront définitivement, pour toutes les personnes qui en font partie, et tu quitteras les groupes archivés des autres.",
+    "Tes propres discussions archivées disparaîtront définitivement, pour toutes les personnes qui en font partie, et tu quitteras les groupes archivés des autres. Toutes les autres discussions resteront archivées.",
   "archived.delete_all.title": "Supprimer toutes les discussions archivées ?",
   "archived.delete_failed.title": "Une partie n’a pas pu être supprimée. Réessaie.",
   "archived.empty.body":
@@ -65,7 +70,9 @@ export const threads: TranslationOf<typeof english, "fr"> = {
   "threads.folders.new": "Nouveau dossier",
   "threads.folders.search": "Rechercher des discussions",
   "threads.folders.searching": "Recherche",
+  "threads.folders.shown_in": "Elle apparaît toujours dans « {section} ».",
   "threads.home.action.archive": "Archiver",
+  "threads.home.action.copy_member_link": "Copier le lien pour les membres",
   "threads.home.action.mark_read": "Marquer comme lue",
   "threads.home.action.mark_unread": "Marquer comme non lue",
   "threads.home.action.pin": "Épingler",

@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "hi"> = {
   "chat.poll.someone": "एक सदस्य",
   "chat.poll.view_votes": "वोट देखें",
   "chat.poll.vote": "वोट दें",
+  "sharing.copy_public_link": "सार्वजनिक लिंक कॉपी करें",
 };

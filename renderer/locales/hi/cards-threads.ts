@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "hi"> = {
   "chat.proactivity.adjust": "बदलें",
   "chat.proactivity.changed": "Vesk की पहल अब {level} है",
   "chat.thread_invitation.failed": "इस चैट में अभी किसी को नहीं बुलाया जा सकता। फिर से कोशिश करें।",
-  "chat.tool.owner.share_fallback": "सिर्फ़ चैट के मालिक ही लोगों को बुला सकते हैं।",
+  "chat.tool.owner.share_fallback": "Vesk ने चैट के मालिक से लोगों को बुलाने को कहा है।",
   "chat.tool.thread.joined": "शामिल हो गए",
   "workspace.event.approved": "मंज़ूरी दी गई",
   "workspace.event.closed": "अब खुला नहीं है",

@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "hu"> = {
   "chat.poll.someone": "Valaki",
   "chat.poll.view_votes": "Szavazatok megtekintése",
   "chat.poll.vote": "Szavazás",
+  "sharing.copy_public_link": "Nyilvános link másolása",
 };

@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "hu"> = {
   "chat.proactivity.adjust": "Módosítás",
   "chat.proactivity.changed": "Kezdeményezőkedv mostantól: {level}",
   "chat.thread_invitation.failed": "Most senkit sem lehet meghívni ebbe a csevegésbe. Próbáld újra.",
-  "chat.tool.owner.share_fallback": "Csak a csevegés tulajdonosa hívhat meg másokat.",
+  "chat.tool.owner.share_fallback": "A Vesk megkérte a csevegés tulajdonosát, hogy hívjon meg másokat.",
   "chat.tool.thread.joined": "Csatlakoztál",
   "workspace.event.approved": "Jóváhagyva",
   "workspace.event.closed": "Már nem aktuális",

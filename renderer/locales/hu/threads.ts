@@ -12,9 +12,13 @@ export const threads: TranslationOf<typeof english, "hu"> = {
   "archived.delete.shared_message":
     "Ez a csevegés és az üzenetei végleg eltűnnek, mindenkinél, aki benne van.",
   "archived.delete.title": "Törlöd ezt a csevegést?",
-  "archived.delete_all.done": "Archivált csevegések törölve",
+  "archived.delete_all.done": {
+    zero: "Semmi sem lett eltávolítva",
+    one: "{count} csevegés eltávolítva",
+    other: "{count} csevegés eltávolítva",
+  },
   "archived.delete_all.message":
-    "A saját csevegéseid végleg eltűnnek, mindenkinél, aki bennük van, mások csoportjaiból pedig kilépsz.",
+    "A saját csevegéseid végleg eltűnnek, mindenkinél, aki bennük van, mások csoportjaiból pedig kilépsz. Minden más archiválva marad.",
   "archived.delete_all.title": "Törlöd az összes archivált csevegést?",
   "archived.delete_failed.title": "Nem sikerült mindent törölni. Próbáld újra.",
   "archived.empty.body": "Az archivált csevegéseid itt várnak, amíg újra szükséged lesz rájuk.",
@@ -62,7 +66,9 @@ export const threads: TranslationOf<typeof english, "hu"> = {
   "threads.folders.new": "Új mappa",
   "threads.folders.search": "Csevegések keresése",
   "threads.folders.searching": "Keresés",
+  "threads.folders.shown_in": "Továbbra is itt látszik: „{section}”.",
   "threads.home.action.archive": "Archiválás",
+  "threads.home.action.copy_member_link": "Link másolása tagoknak",
   "threads.home.action.mark_read": "Megjelölés olvasottként",
   "threads.home.action.mark_unread": "Megjelölés olvasatlanként",
   "threads.home.action.pin": "Kitűzés",

@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "id"> = {
   "chat.poll.someone": "Seseorang",
   "chat.poll.view_votes": "Lihat suara",
   "chat.poll.vote": "Beri suara",
+  "sharing.copy_public_link": "Salin tautan publik",
 };

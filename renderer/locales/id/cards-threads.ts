@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "id"> = {
   "chat.proactivity.adjust": "Sesuaikan",
   "chat.proactivity.changed": "Inisiatif Vesk sekarang: {level}",
   "chat.thread_invitation.failed": "Tidak bisa mengundang siapa pun ke obrolan ini saat ini. Coba lagi.",
-  "chat.tool.owner.share_fallback": "Hanya pemilik obrolan yang bisa mengundang orang.",
+  "chat.tool.owner.share_fallback": "Vesk meminta pemilik obrolan mengundang orang.",
   "chat.tool.thread.joined": "Sudah bergabung",
   "workspace.event.approved": "Disetujui",
   "workspace.event.closed": "Sudah ditutup",

@@ -12,9 +12,9 @@ export const threads: TranslationOf<typeof english, "id"> = {
   "archived.delete.shared_message":
     "Obrolan ini dan pesannya akan hilang untuk selamanya, bagi semua orang di dalamnya.",
   "archived.delete.title": "Hapus obrolan ini?",
-  "archived.delete_all.done": "Obrolan yang diarsipkan dihapus",
+  "archived.delete_all.done": { zero: "Tidak ada yang dihapus", other: "{count} obrolan dihapus" },
   "archived.delete_all.message":
-    "Obrolanmu sendiri akan hilang untuk selamanya, bagi semua orang di dalamnya, dan kamu akan keluar dari grup milik orang lain.",
+    "Obrolanmu sendiri akan hilang untuk selamanya, bagi semua orang di dalamnya, dan kamu akan keluar dari grup milik orang lain. Yang lainnya tetap diarsipkan.",
   "archived.delete_all.title": "Hapus semua obrolan yang diarsipkan?",
   "archived.delete_failed.title": "Tidak dapat menghapus obrolan. Coba lagi.",
   "archived.empty.body": "Obrolan yang kamu arsipkan menunggu di sini sampai kamu memerlukannya lagi.",
@@ -62,7 +62,9 @@ export const threads: TranslationOf<typeof english, "id"> = {
   "threads.folders.new": "Folder baru",
   "threads.folders.search": "Cari obrolan",
   "threads.folders.searching": "Mencari",
+  "threads.folders.shown_in": "Obrolan ini tetap tampil di “{section}”.",
   "threads.home.action.archive": "Arsipkan",
+  "threads.home.action.copy_member_link": "Salin tautan untuk anggota",
   "threads.home.action.mark_read": "Tandai sudah dibaca",
   "threads.home.action.mark_unread": "Tandai belum dibaca",
   "threads.home.action.pin": "Sematkan",

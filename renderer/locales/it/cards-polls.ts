@@ -20,4 +20,5 @@ export const cardsPolls: TranslationOf<typeof english, "it"> = {
   "chat.poll.someone": "Qualcuno",
   "chat.poll.view_votes": "Vedi i voti",
   "chat.poll.vote": "Vota",
+  "sharing.copy_public_link": "Copia link pubblico",
 };

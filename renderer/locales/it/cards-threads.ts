@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "it"> = {
   "chat.proactivity.adjust": "Regola",
   "chat.proactivity.changed": "Livello di iniziativa: {level}",
   "chat.thread_invitation.failed": "Al momento non è possibile invitare nessuno in questa chat. Riprova.",
-  "chat.tool.owner.share_fallback": "Solo chi è titolare della chat può invitare persone.",
+  "chat.tool.owner.share_fallback": "Vesk ha chiesto a chi è titolare della chat di invitare persone.",
   "chat.tool.thread.joined": "Partecipi già",
   "workspace.event.approved": "Approvata",
   "workspace.event.closed": "Non più aperta",

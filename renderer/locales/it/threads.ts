@@ -12,9 +12,14 @@ export const threads: TranslationOf<typeof english, "it"> = {
   "archived.delete.shared_message":
     "Questa chat e i suoi messaggi spariranno per sempre, per tutti i partecipanti.",
   "archived.delete.title": "Eliminare questa chat?",
-  "archived.delete_all.done": "Chat archiviate eliminate",
+  "archived.delete_all.done": {
+    zero: "Nessuna chat rimossa",
+    one: "Chat rimossa",
+    many: "{count} chat rimosse",
+    other: "{count} chat rimosse",
+  },
   "archived.delete_all.message":
-    "Le tue chat archiviate spariranno per sempre, per tutti i partecipanti, e abbandonerai i gruppi archiviati degli altri.",
+    "Le tue chat archiviate spariranno per sempre, per tutti i partecipanti, e abbandonerai i gruppi archiviati degli altri. Tutte le altre restano archiviate.",
   "archived.delete_all.title": "Eliminare tutte le chat archiviate?",
   "archived.delete_failed.title": "Qualcosa non è stato eliminato. Riprova.",
   "archived.empty.body": "Le chat che archivi aspettano qui finché non ti servono di nuovo.",
@@ -62,7 +67,9 @@ export const threads: TranslationOf<typeof english, "it"> = {
   "threads.folders.new": "Nuova cartella",
   "threads.folders.search": "Cerca chat",
   "threads.folders.searching": "Ricerca in corso",
+  "threads.folders.shown_in": "Compare ancora in «{section}».",
   "threads.home.action.archive": "Archivia",
+  "threads.home.action.copy_member_link": "Copia link per i membri",
   "threads.home.action.mark_read": "Segna come letta",
   "threads.home.action.mark_unread": "Segna come da leggere",
   "threads.home.action.pin": "Fissa",

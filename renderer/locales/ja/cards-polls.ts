@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "ja"> = {
   "chat.poll.someone": "誰か",
   "chat.poll.view_votes": "投票を見る",
   "chat.poll.vote": "投票",
+  "sharing.copy_public_link": "公開リンクをコピー",
 };

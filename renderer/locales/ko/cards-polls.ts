@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "ko"> = {
   "chat.poll.someone": "누군가",
   "chat.poll.view_votes": "투표 내역 보기",
   "chat.poll.vote": "투표하기",
+  "sharing.copy_public_link": "공개 링크 복사",
 };

@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "ko"> = {
   "chat.proactivity.adjust": "조정",
   "chat.proactivity.changed": "적극성이 바뀌었어요: {level}",
   "chat.thread_invitation.failed": "지금은 이 채팅에 아무도 초대할 수 없어요. 다시 시도해 주세요.",
-  "chat.tool.owner.share_fallback": "채팅 소유자만 사람을 초대할 수 있어요.",
+  "chat.tool.owner.share_fallback": "Vesk가 채팅 소유자에게 멤버 초대를 부탁했어요.",
   "chat.tool.thread.joined": "참여함",
   "workspace.event.approved": "승인됨",
   "workspace.event.closed": "마감됨",

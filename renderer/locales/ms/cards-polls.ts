@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "ms"> = {
   "chat.poll.someone": "Seseorang",
   "chat.poll.view_votes": "Lihat undi",
   "chat.poll.vote": "Undi",
+  "sharing.copy_public_link": "Salin pautan awam",
 };

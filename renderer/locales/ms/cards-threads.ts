@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "ms"> = {
   "chat.proactivity.adjust": "Laraskan",
   "chat.proactivity.changed": "Inisiatif kini: {level}",
   "chat.thread_invitation.failed": "Tiada sesiapa boleh dijemput ke sembang ini sekarang. Sila cuba lagi.",
-  "chat.tool.owner.share_fallback": "Hanya pemilik sembang boleh menjemput orang.",
+  "chat.tool.owner.share_fallback": "Vesk telah meminta pemilik sembang menjemput orang.",
   "chat.tool.thread.joined": "Telah menyertai",
   "workspace.event.approved": "Diluluskan",
   "workspace.event.closed": "Tidak lagi terbuka",

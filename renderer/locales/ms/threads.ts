@@ -12,9 +12,9 @@ export const threads: TranslationOf<typeof english, "ms"> = {
   "archived.delete.shared_message":
     "Sembang ini dan mesejnya akan hilang buat selama-lamanya, untuk semua orang di dalamnya.",
   "archived.delete.title": "Padam sembang ini?",
-  "archived.delete_all.done": "Sembang yang diarkibkan telah dipadamkan",
+  "archived.delete_all.done": { zero: "Tiada apa-apa dialih keluar", other: "{count} sembang dialih keluar" },
   "archived.delete_all.message":
-    "Sembang anda sendiri akan hilang buat selama-lamanya, untuk semua orang di dalamnya, dan anda akan keluar daripada kumpulan orang lain.",
+    "Sembang anda sendiri akan hilang buat selama-lamanya, untuk semua orang di dalamnya, dan anda akan keluar daripada kumpulan orang lain. Yang lain kekal diarkibkan.",
   "archived.delete_all.title": "Padam semua sembang yang diarkibkan?",
   "archived.delete_failed.title": "Ada sesuatu yang tidak dapat dipadamkan. Sila cuba lagi.",
   "archived.empty.body": "Sembang yang anda arkibkan menunggu di sini sehingga anda memerlukannya semula.",
@@ -62,7 +62,9 @@ export const threads: TranslationOf<typeof english, "ms"> = {
   "threads.folders.new": "Folder baharu",
   "threads.folders.search": "Cari sembang",
   "threads.folders.searching": "Mencari",
+  "threads.folders.shown_in": "Sembang ini masih dipaparkan di bawah “{section}”.",
   "threads.home.action.archive": "Arkibkan",
+  "threads.home.action.copy_member_link": "Salin pautan untuk ahli",
   "threads.home.action.mark_read": "Tandakan sudah dibaca",
   "threads.home.action.mark_unread": "Tandakan belum dibaca",
   "threads.home.action.pin": "Sematkan",

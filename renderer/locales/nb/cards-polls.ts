@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "nb"> = {
   "chat.poll.someone": "Noen",
   "chat.poll.view_votes": "Vis stemmer",
   "chat.poll.vote": "Stem",
+  "sharing.copy_public_link": "Kopier offentlig lenke",
 };

@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "nb"> = {
   "chat.proactivity.adjust": "Juster",
   "chat.proactivity.changed": "Initiativet er nå satt til «{level}»",
   "chat.thread_invitation.failed": "Kunne ikke invitere noen til denne chatten akkurat nå. Prøv igjen.",
-  "chat.tool.owner.share_fallback": "Bare den som eier chatten, kan invitere folk.",
+  "chat.tool.owner.share_fallback": "Vesk har bedt den som eier chatten, om å invitere folk.",
   "chat.tool.thread.joined": "Du er med",
   "workspace.event.approved": "Godkjent",
   "workspace.event.closed": "Ikke lenger åpen",

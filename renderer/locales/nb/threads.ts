@@ -12,9 +12,13 @@ export const threads: TranslationOf<typeof english, "nb"> = {
   "archived.delete.shared_message":
     "Denne chatten og meldingene i den blir borte for godt, for alle som er med.",
   "archived.delete.title": "Slette denne chatten?",
-  "archived.delete_all.done": "Arkiverte chatter er slettet",
+  "archived.delete_all.done": {
+    zero: "Ingenting er fjernet",
+    one: "Chatten er fjernet",
+    other: "{count} chatter er fjernet",
+  },
   "archived.delete_all.message":
-    "Dine egne chatter blir borte for godt, for alle som er med i dem, og du forlater andres grupper.",
+    "Dine egne chatter blir borte for godt, for alle som er med i dem, og du forlater andres grupper. Alt annet forblir arkivert.",
   "archived.delete_all.title": "Slette alle arkiverte chatter?",
   "archived.delete_failed.title": "Kunne ikke slette alt. Prøv igjen.",
   "archived.empty.body": "Chatter du arkiverer, venter her til du trenger dem igjen.",
@@ -62,7 +66,9 @@ export const threads: TranslationOf<typeof english, "nb"> = {
   "threads.folders.new": "Ny mappe",
   "threads.folders.search": "Søk i chatter",
   "threads.folders.searching": "Søker",
+  "threads.folders.shown_in": "Den vises fortsatt under «{section}».",
   "threads.home.action.archive": "Arkiver",
+  "threads.home.action.copy_member_link": "Kopier lenke for medlemmer",
   "threads.home.action.mark_read": "Marker som lest",
   "threads.home.action.mark_unread": "Marker som ulest",
   "threads.home.action.pin": "Fest chatten",

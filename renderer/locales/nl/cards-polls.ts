@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "nl"> = {
   "chat.poll.someone": "Iemand",
   "chat.poll.view_votes": "Stemmen bekijken",
   "chat.poll.vote": "Stemmen",
+  "sharing.copy_public_link": "Openbare link kopiëren",
 };

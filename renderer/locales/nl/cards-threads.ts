@@ -6,7 +6,7 @@ export const cardsThreads: TranslationOf<typeof english, "nl"> = {
   "chat.proactivity.changed": "Eigen initiatief staat nu op ‘{level}’",
   "chat.thread_invitation.failed":
     "Er kan nu niemand voor deze chat worden uitgenodigd. Probeer het opnieuw.",
-  "chat.tool.owner.share_fallback": "Alleen de eigenaar van de chat kan mensen uitnodigen.",
+  "chat.tool.owner.share_fallback": "Vesk heeft de eigenaar van de chat gevraagd om mensen uit te nodigen.",
   "chat.tool.thread.joined": "Je doet mee",
   "workspace.event.approved": "Goedgekeurd",
   "workspace.event.closed": "Niet meer open",

@@ -12,9 +12,13 @@ export const threads: TranslationOf<typeof english, "nl"> = {
   "archived.delete.shared_message":
     "Deze chat en de berichten erin verdwijnen voorgoed, voor iedereen in de chat.",
   "archived.delete.title": "Deze chat verwijderen?",
-  "archived.delete_all.done": "Gearchiveerde chats verwijderd",
+  "archived.delete_all.done": {
+    zero: "Niets verwijderd",
+    one: "Chat verwijderd",
+    other: "{count} chats verwijderd",
+  },
   "archived.delete_all.message":
-    "Je eigen chats verdwijnen voorgoed, voor iedereen erin, en je verlaat de groepen van anderen.",
+    "Je eigen chats verdwijnen voorgoed, voor iedereen erin, en je verlaat de groepen van anderen. Al het andere blijft gearchiveerd.",
   "archived.delete_all.title": "Alle gearchiveerde chats verwijderen?",
   "archived.delete_failed.title": "Niet alles kon worden verwijderd. Probeer het opnieuw.",
   "archived.empty.body": "Chats die je archiveert, wachten hier tot je ze weer nodig hebt.",
@@ -62,7 +66,9 @@ export const threads: TranslationOf<typeof english, "nl"> = {
   "threads.folders.new": "Nieuwe map",
   "threads.folders.search": "Chats zoeken",
   "threads.folders.searching": "Er wordt gezocht",
+  "threads.folders.shown_in": "De chat staat nog steeds onder ‘{section}’.",
   "threads.home.action.archive": "Archiveren",
+  "threads.home.action.copy_member_link": "Link voor leden kopiëren",
   "threads.home.action.mark_read": "Markeren als gelezen",
   "threads.home.action.mark_unread": "Markeren als ongelezen",
   "threads.home.action.pin": "Vastmaken",

@@ -21,4 +21,5 @@ export const cardsPolls: TranslationOf<typeof english, "pl"> = {
   "chat.poll.someone": "Ktoś",
   "chat.poll.view_votes": "Zobacz głosy",
   "chat.poll.vote": "Zagłosuj",
+  "sharing.copy_public_link": "Kopiuj publiczny link",
 };

@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "pl"> = {
   "chat.proactivity.adjust": "Zmień",
   "chat.proactivity.changed": "Inicjatywa: {level}",
   "chat.thread_invitation.failed": "Nie można teraz nikogo zaprosić do tego czatu. Spróbuj ponownie.",
-  "chat.tool.owner.share_fallback": "Tylko właściciel czatu może zapraszać osoby.",
+  "chat.tool.owner.share_fallback": "Vesk poprosił właściciela czatu o zaproszenie innych osób.",
   "chat.tool.thread.joined": "Dołączono",
   "workspace.event.approved": "Zatwierdzono",
   "workspace.event.closed": "Już nieaktualne",

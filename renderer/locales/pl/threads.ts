@@ -11,9 +11,15 @@ export const threads: TranslationOf<typeof english, "pl"> = {
   "archived.delete.shared_message":
     "Ten czat i jego wiadomości znikną na zawsze, dla wszystkich, którzy w nim są.",
   "archived.delete.title": "Usunąć ten czat?",
-  "archived.delete_all.done": "Usunięto zarchiwizowane czaty",
+  "archived.delete_all.done": {
+    zero: "Nic nie usunięto",
+    one: "Usunięto czat",
+    few: "Usunięto {count} czaty",
+    many: "Usunięto {count} czatów",
+    other: "Usunięto {count} czatu",
+  },
   "archived.delete_all.message":
-    "Twoje własne czaty znikną na zawsze, dla wszystkich, którzy w nich są, a cudze grupy opuścisz.",
+    "Twoje własne czaty znikną na zawsze, dla wszystkich, którzy w nich są, a cudze grupy opuścisz. Cała reszta pozostanie w archiwum.",
   "archived.delete_all.title": "Usunąć wszystkie zarchiwizowane czaty?",
   "archived.delete_failed.title": "Coś nie zostało usunięte. Spróbuj ponownie.",
   "archived.empty.body": "Czaty, które zarchiwizujesz, czekają tutaj, aż znów będą Ci potrzebne.",
@@ -62,7 +68,9 @@ export const threads: TranslationOf<typeof english, "pl"> = {
   "threads.folders.new": "Nowy folder",
   "threads.folders.search": "Szukaj czatów",
   "threads.folders.searching": "Wyszukiwanie",
+  "threads.folders.shown_in": "Nadal widać go w sekcji „{section}”.",
   "threads.home.action.archive": "Archiwizuj",
+  "threads.home.action.copy_member_link": "Kopiuj link dla członków",
   "threads.home.action.mark_read": "Oznacz jako przeczytany",
   "threads.home.action.mark_unread": "Oznacz jako nieprzeczytany",
   "threads.home.action.pin": "Przypnij",

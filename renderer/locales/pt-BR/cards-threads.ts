@@ -6,7 +6,7 @@ export const cardsThreads: TranslationOf<typeof english, "pt-BR"> = {
   "chat.proactivity.changed": "Proatividade agora: {level}",
   "chat.thread_invitation.failed":
     "Não é possível convidar ninguém para esta conversa agora. Tente novamente.",
-  "chat.tool.owner.share_fallback": "Só quem é proprietário da conversa pode convidar pessoas.",
+  "chat.tool.owner.share_fallback": "O Vesk pediu a quem é proprietário da conversa para convidar pessoas.",
   "chat.tool.thread.joined": "Você entrou",
   "workspace.event.approved": "Aprovado",
   "workspace.event.closed": "Não está mais aberto",

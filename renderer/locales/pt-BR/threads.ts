@@ -12,9 +12,14 @@ export const threads: TranslationOf<typeof english, "pt-BR"> = {
   "archived.delete.shared_message":
     "Esta conversa e as mensagens dela vão sumir para sempre, para todo mundo que participa dela.",
   "archived.delete.title": "Excluir esta conversa?",
-  "archived.delete_all.done": "Conversas arquivadas excluídas",
+  "archived.delete_all.done": {
+    zero: "Nada removido",
+    one: "Conversa removida",
+    many: "{count} conversas removidas",
+    other: "{count} conversas removidas",
+  },
   "archived.delete_all.message":
-    "Suas próprias conversas vão sumir para sempre, para todo mundo que participa delas, e você vai sair dos grupos de outras pessoas.",
+    "Suas próprias conversas vão sumir para sempre, para todo mundo que participa delas, e você vai sair dos grupos de outras pessoas. Todo o resto continua arquivado.",
   "archived.delete_all.title": "Excluir todas as conversas arquivadas?",
   "archived.delete_failed.title": "Algo não pôde ser excluído. Tente novamente.",
   "archived.empty.body": "As conversas que você arquiva esperam aqui até você precisar delas de novo.",
@@ -62,7 +67,9 @@ export const threads: TranslationOf<typeof english, "pt-BR"> = {
   "threads.folders.new": "Nova pasta",
   "threads.folders.search": "Buscar conversas",
   "threads.folders.searching": "Buscando",
+  "threads.folders.shown_in": "Ela continua aparecendo em “{section}”.",
   "threads.home.action.archive": "Arquivar",
+  "threads.home.action.copy_member_link": "Copiar link para membros",
   "threads.home.action.mark_read": "Marcar como lida",
   "threads.home.action.mark_unread": "Marcar como não lida",
   "threads.home.action.pin": "Fixar",

@@ -20,4 +20,5 @@ export const cardsPolls: TranslationOf<typeof english, "pt-PT"> = {
   "chat.poll.someone": "Alguém",
   "chat.poll.view_votes": "Ver votos",
   "chat.poll.vote": "Votar",
+  "sharing.copy_public_link": "Copiar link público",
 };

@@ -6,7 +6,7 @@ export const cardsThreads: TranslationOf<typeof english, "pt-PT"> = {
   "chat.proactivity.changed": "Proatividade agora: {level}",
   "chat.thread_invitation.failed":
     "De momento, não é possível convidar ninguém para esta conversa. Tenta novamente.",
-  "chat.tool.owner.share_fallback": "Só quem é titular da conversa pode convidar pessoas.",
+  "chat.tool.owner.share_fallback": "O Vesk pediu a quem é titular da conversa que convide pessoas.",
   "chat.tool.thread.joined": "Já participas",
   "workspace.event.approved": "Aprovado",
   "workspace.event.closed": "Já não está aberto",

@@ -12,9 +12,14 @@ export const threads: TranslationOf<typeof english, "pt-PT"> = {
   "archived.delete.shared_message":
     "Esta conversa e as suas mensagens desaparecem para sempre, para toda a gente que nela está.",
   "archived.delete.title": "Eliminar esta conversa?",
-  "archived.delete_all.done": "Conversas arquivadas eliminadas",
+  "archived.delete_all.done": {
+    zero: "Nada removido",
+    one: "Conversa removida",
+    many: "{count} conversas removidas",
+    other: "{count} conversas removidas",
+  },
   "archived.delete_all.message":
-    "As tuas próprias conversas desaparecem para sempre, para toda a gente que nelas está, e sais dos grupos de outras pessoas.",
+    "As tuas próprias conversas desaparecem para sempre, para toda a gente que nelas está, e sais dos grupos de outras pessoas. Tudo o resto continua arquivado.",
   "archived.delete_all.title": "Eliminar todas as conversas arquivadas?",
   "archived.delete_failed.title": "Houve algo que não foi possível eliminar. Tenta novamente.",
   "archived.empty.body": "As conversas que arquivas esperam aqui até voltares a precisar delas.",
@@ -62,7 +67,9 @@ export const threads: TranslationOf<typeof english, "pt-PT"> = {
   "threads.folders.new": "Nova pasta",
   "threads.folders.search": "Pesquisar conversas",
   "threads.folders.searching": "A pesquisar",
+  "threads.folders.shown_in": "Continua a aparecer em «{section}».",
   "threads.home.action.archive": "Arquivar",
+  "threads.home.action.copy_member_link": "Copiar link para membros",
   "threads.home.action.mark_read": "Marcar como lida",
   "threads.home.action.mark_unread": "Marcar como por ler",
   "threads.home.action.pin": "Afixar",

@@ -20,4 +20,5 @@ export const cardsPolls: TranslationOf<typeof english, "ro"> = {
   "chat.poll.someone": "Cineva",
   "chat.poll.view_votes": "Vezi voturile",
   "chat.poll.vote": "Votează",
+  "sharing.copy_public_link": "Copiază linkul public",
 };

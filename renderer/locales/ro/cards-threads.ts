@@ -6,7 +6,7 @@ export const cardsThreads: TranslationOf<typeof english, "ro"> = {
   "chat.proactivity.changed": "Inițiativa este acum: {level}",
   "chat.thread_invitation.failed":
     "Nimeni nu poate fi invitat acum în această conversație. Încearcă din nou.",
-  "chat.tool.owner.share_fallback": "Doar proprietarul conversației poate invita persoane.",
+  "chat.tool.owner.share_fallback": "Vesk i-a cerut proprietarului conversației să invite persoane.",
   "chat.tool.thread.joined": "Te-ai alăturat",
   "workspace.event.approved": "Aprobată",
   "workspace.event.closed": "Nu mai este deschisă",

@@ -12,9 +12,14 @@ export const threads: TranslationOf<typeof english, "ro"> = {
   "archived.delete.shared_message":
     "Această conversație și mesajele ei vor dispărea definitiv, pentru toți participanții.",
   "archived.delete.title": "Ștergi această conversație?",
-  "archived.delete_all.done": "Conversații arhivate șterse",
+  "archived.delete_all.done": {
+    zero: "Nimic eliminat",
+    one: "Conversație eliminată",
+    few: "{count} conversații eliminate",
+    other: "{count} de conversații eliminate",
+  },
   "archived.delete_all.message":
-    "Conversațiile tale vor dispărea definitiv, pentru toți participanții, iar din grupurile altora vei ieși.",
+    "Conversațiile tale vor dispărea definitiv, pentru toți participanții, iar din grupurile altora vei ieși. Toate celelalte rămân arhivate.",
   "archived.delete_all.title": "Ștergi toate conversațiile arhivate?",
   "archived.delete_failed.title": "Ceva nu s-a putut șterge. Încearcă din nou.",
   "archived.empty.body":
@@ -63,7 +68,9 @@ export const threads: TranslationOf<typeof english, "ro"> = {
   "threads.folders.new": "Dosar nou",
   "threads.folders.search": "Caută conversații",
   "threads.folders.searching": "Se caută",
+  "threads.folders.shown_in": "Apare în continuare în „{section}”.",
   "threads.home.action.archive": "Arhivează",
+  "threads.home.action.copy_member_link": "Copiază linkul pentru membri",
   "threads.home.action.mark_read": "Marchează ca citită",
   "threads.home.action.mark_unread": "Marchează ca necitită",
   "threads.home.action.pin": "Fixează",

@@ -21,4 +21,5 @@ export const cardsPolls: TranslationOf<typeof english, "ru"> = {
   "chat.poll.someone": "Кто-то",
   "chat.poll.view_votes": "Показать голоса",
   "chat.poll.vote": "Голосовать",
+  "sharing.copy_public_link": "Копировать общедоступную ссылку",
 };

@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "ru"> = {
   "chat.proactivity.adjust": "Настроить",
   "chat.proactivity.changed": "Инициативность теперь: {level}",
   "chat.thread_invitation.failed": "Сейчас в этот чат никого нельзя пригласить. Попробуй ещё раз.",
-  "chat.tool.owner.share_fallback": "Приглашать людей может только владелец чата.",
+  "chat.tool.owner.share_fallback": "Vesk просит владельца чата пригласить людей.",
   "chat.tool.thread.joined": "Ты участник",
   "workspace.event.approved": "Одобрено",
   "workspace.event.closed": "Уже закрыто",

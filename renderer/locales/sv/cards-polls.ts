@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "sv"> = {
   "chat.poll.someone": "Någon",
   "chat.poll.view_votes": "Visa röster",
   "chat.poll.vote": "Rösta",
+  "sharing.copy_public_link": "Kopiera offentlig länk",
 };

@@ -6,7 +6,7 @@ export const cardsThreads: TranslationOf<typeof english, "sv"> = {
   "chat.proactivity.changed": "Egna initiativ: {level}",
   "chat.thread_invitation.failed":
     "Det går inte att bjuda in någon till den här chatten just nu. Försök igen.",
-  "chat.tool.owner.share_fallback": "Bara chattens ägare kan bjuda in andra.",
+  "chat.tool.owner.share_fallback": "Vesk har bett chattens ägare att bjuda in andra.",
   "chat.tool.thread.joined": "Du är med",
   "workspace.event.approved": "Godkänd",
   "workspace.event.closed": "Inte längre öppen",

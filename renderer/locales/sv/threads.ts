@@ -12,9 +12,13 @@ export const threads: TranslationOf<typeof english, "sv"> = {
   "archived.delete.shared_message":
     "Den här chatten och dess meddelanden försvinner för gott, för alla i den.",
   "archived.delete.title": "Vill du radera den här chatten?",
-  "archived.delete_all.done": "Arkiverade chattar har raderats",
+  "archived.delete_all.done": {
+    zero: "Inget har tagits bort",
+    one: "Chatten har tagits bort",
+    other: "{count} chattar har tagits bort",
+  },
   "archived.delete_all.message":
-    "Dina egna chattar försvinner för gott, för alla i dem, och du lämnar andras grupper.",
+    "Dina egna chattar försvinner för gott, för alla i dem, och du lämnar andras grupper. Allt annat förblir arkiverat.",
   "archived.delete_all.title": "Vill du radera alla arkiverade chattar?",
   "archived.delete_failed.title": "Det gick inte att radera allt. Försök igen.",
   "archived.empty.body": "Chattar som du arkiverar väntar här tills du behöver dem igen.",
@@ -62,7 +66,9 @@ export const threads: TranslationOf<typeof english, "sv"> = {
   "threads.folders.new": "Ny mapp",
   "threads.folders.search": "Sök chattar",
   "threads.folders.searching": "Söker",
+  "threads.folders.shown_in": "Den visas fortfarande under ”{section}”.",
   "threads.home.action.archive": "Arkivera",
+  "threads.home.action.copy_member_link": "Kopiera länk för medlemmar",
   "threads.home.action.mark_read": "Markera som läst",
   "threads.home.action.mark_unread": "Markera som oläst",
   "threads.home.action.pin": "Fäst",

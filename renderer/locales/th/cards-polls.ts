@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "th"> = {
   "chat.poll.someone": "ใครบางคน",
   "chat.poll.view_votes": "ดูการโหวต",
   "chat.poll.vote": "โหวต",
+  "sharing.copy_public_link": "คัดลอกลิงก์สาธารณะ",
 };

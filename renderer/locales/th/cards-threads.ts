@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "th"> = {
   "chat.proactivity.adjust": "ปรับ",
   "chat.proactivity.changed": "ตั้งความกระตือรือร้นเป็น {level} แล้ว",
   "chat.thread_invitation.failed": "เชิญใครเข้าแชทนี้ไม่ได้ในขณะนี้ ลองอีกครั้ง",
-  "chat.tool.owner.share_fallback": "มีเพียงเจ้าของแชทที่เชิญคนได้",
+  "chat.tool.owner.share_fallback": "Vesk ขอให้เจ้าของแชทเชิญคนอื่นแล้ว",
   "chat.tool.thread.joined": "เข้าร่วมแล้ว",
   "workspace.event.approved": "อนุมัติแล้ว",
   "workspace.event.closed": "ปิดรับแล้ว",

@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "tr"> = {
   "chat.poll.someone": "Biri",
   "chat.poll.view_votes": "Oyları görüntüle",
   "chat.poll.vote": "Oy ver",
+  "sharing.copy_public_link": "Herkese açık bağlantıyı kopyala",
 };

@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "tr"> = {
   "chat.proactivity.adjust": "Ayarla",
   "chat.proactivity.changed": "Yeni girişkenlik düzeyi: {level}",
   "chat.thread_invitation.failed": "Şu anda bu sohbete kimse davet edilemiyor. Tekrar dene.",
-  "chat.tool.owner.share_fallback": "Yalnızca sohbetin sahibi başkalarını davet edebilir.",
+  "chat.tool.owner.share_fallback": "Vesk, sohbetin sahibinden başkalarını davet etmesini istedi.",
   "chat.tool.thread.joined": "Katıldın",
   "workspace.event.approved": "Onaylandı",
   "workspace.event.closed": "Artık açık değil",

@@ -21,4 +21,5 @@ export const cardsPolls: TranslationOf<typeof english, "uk"> = {
   "chat.poll.someone": "Хтось",
   "chat.poll.view_votes": "Переглянути голоси",
   "chat.poll.vote": "Проголосувати",
+  "sharing.copy_public_link": "Копіювати загальнодоступне посилання",
 };

@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "uk"> = {
   "chat.proactivity.adjust": "Змінити",
   "chat.proactivity.changed": "Ініціативність: {level}",
   "chat.thread_invitation.failed": "Зараз до цього чату нікого не можна запросити. Спробуй ще раз.",
-  "chat.tool.owner.share_fallback": "Запрошувати людей може лише власник чату.",
+  "chat.tool.owner.share_fallback": "Vesk просить власника чату запросити людей.",
   "chat.tool.thread.joined": "Ти серед учасників",
   "workspace.event.approved": "Схвалено",
   "workspace.event.closed": "Уже закрито",

@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "vi"> = {
   "chat.poll.someone": "Ai đó",
   "chat.poll.view_votes": "Xem lượt bình chọn",
   "chat.poll.vote": "Bình chọn",
+  "sharing.copy_public_link": "Sao chép liên kết công khai",
 };

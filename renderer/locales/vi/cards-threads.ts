@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "vi"> = {
   "chat.proactivity.adjust": "Điều chỉnh",
   "chat.proactivity.changed": "Mức chủ động hiện tại: {level}",
   "chat.thread_invitation.failed": "Hiện không thể mời ai vào cuộc trò chuyện này. Hãy thử lại.",
-  "chat.tool.owner.share_fallback": "Chỉ chủ sở hữu cuộc trò chuyện mới có thể mời mọi người.",
+  "chat.tool.owner.share_fallback": "Vesk đã đề nghị chủ sở hữu cuộc trò chuyện mời mọi người.",
   "chat.tool.thread.joined": "Đã tham gia",
   "workspace.event.approved": "Đã phê duyệt",
   "workspace.event.closed": "Không còn hiệu lực",

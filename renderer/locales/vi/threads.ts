@@ -12,9 +12,12 @@ export const threads: TranslationOf<typeof english, "vi"> = {
   "archived.delete.shared_message":
     "Cuộc trò chuyện này và các tin nhắn trong đó sẽ mất vĩnh viễn đối với tất cả mọi người tham gia.",
   "archived.delete.title": "Xóa cuộc trò chuyện này?",
-  "archived.delete_all.done": "Đã xóa mọi cuộc trò chuyện trong phần lưu trữ",
+  "archived.delete_all.done": {
+    zero: "Không gỡ cuộc trò chuyện nào",
+    other: "Đã gỡ {count} cuộc trò chuyện",
+  },
   "archived.delete_all.message":
-    "Các cuộc trò chuyện của riêng bạn sẽ mất vĩnh viễn đối với tất cả mọi người tham gia, và bạn sẽ rời khỏi nhóm của người khác.",
+    "Các cuộc trò chuyện của riêng bạn sẽ mất vĩnh viễn đối với tất cả mọi người tham gia, và bạn sẽ rời khỏi nhóm của người khác. Mọi cuộc trò chuyện khác vẫn nằm trong phần lưu trữ.",
   "archived.delete_all.title": "Xóa tất cả cuộc trò chuyện đã lưu trữ?",
   "archived.delete_failed.title": "Không thể xóa một số mục. Hãy thử lại.",
   "archived.empty.body": "Các cuộc trò chuyện bạn lưu trữ chờ ở đây đến khi bạn cần lại.",
@@ -62,7 +65,9 @@ export const threads: TranslationOf<typeof english, "vi"> = {
   "threads.folders.new": "Thư mục mới",
   "threads.folders.search": "Tìm cuộc trò chuyện",
   "threads.folders.searching": "Đang tìm",
+  "threads.folders.shown_in": "Cuộc trò chuyện vẫn hiển thị trong “{section}”.",
   "threads.home.action.archive": "Lưu trữ",
+  "threads.home.action.copy_member_link": "Sao chép liên kết cho thành viên",
   "threads.home.action.mark_read": "Đánh dấu là đã đọc",
   "threads.home.action.mark_unread": "Đánh dấu là chưa đọc",
   "threads.home.action.pin": "Ghim",

@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.poll.someone": "某人",
   "chat.poll.view_votes": "查看投票",
   "chat.poll.vote": "投票",
+  "sharing.copy_public_link": "复制公开链接",
 };

@@ -15,4 +15,5 @@ export const cardsPolls: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.poll.someone": "某人",
   "chat.poll.view_votes": "查看投票結果",
   "chat.poll.vote": "投票",
+  "sharing.copy_public_link": "複製公開連結",
 };

@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.proactivity.adjust": "調整",
   "chat.proactivity.changed": "主動程度現在是「{level}」",
   "chat.thread_invitation.failed": "目前無法邀請任何人加入這個對話。請再試一次。",
-  "chat.tool.owner.share_fallback": "只有對話的擁有者可以邀請其他人。",
+  "chat.tool.owner.share_fallback": "Vesk 已請對話的擁有者邀請其他人。",
   "chat.tool.thread.joined": "已加入",
   "workspace.event.approved": "已核准",
   "workspace.event.closed": "已結束",

@@ -27,7 +27,12 @@ beforeEach(() => {
 
 function startHost({ keepsRunning = true } = {}) {
   const askAboutUnsaved = vi.fn<() => Promise<boolean> | undefined>();
-  const host = { quitPhase: "running" as QuitPhase, onClosed: vi.fn(), askAboutUnsaved };
+  const host = {
+    quitPhase: "running" as QuitPhase,
+    onClosed: vi.fn(),
+    openWebLink: vi.fn(),
+    askAboutUnsaved,
+  };
   const mainWindow = createMainWindow();
   mainWindow.onClosed(host.onClosed);
   const needs: Parameters<typeof mainWindow.open>[0] = {
@@ -47,7 +52,7 @@ function startHost({ keepsRunning = true } = {}) {
       onSaving: () => {},
       savePages: () => new Promise((resolve) => setTimeout(resolve, 1000)),
     },
-    links: { openWebLink: () => {} },
+    links: host,
     windowStatus: { showUnread: () => {} },
     appViews: { prewarm: () => {} },
   };
@@ -184,12 +189,14 @@ test("what arrives before the first window opens no second one", () => {
   expect(states()).toEqual(["hidden"]);
 });
 
-test("a page opens links in the system and no windows", () => {
-  const { mainWindow } = startHost();
+test("a page opens the client's own links here, others in the system, and no windows", () => {
+  const { host, mainWindow } = startHost();
   mainWindow.create();
   const [window] = BrowserWindow.opened;
-  for (const url of ["mailto:ada@example.com", "file:///etc/passwd", "vesk://app/"]) {
+  const own = "https://vesk.example/try/packing-list";
+  for (const url of [own, "mailto:ada@example.com", "file:///etc/passwd", "vesk://app/"]) {
     expect(window?.webContents.open({ url })).toEqual({ action: "deny" });
   }
   expect(shell.openExternal).toHaveBeenCalledExactlyOnceWith("mailto:ada@example.com");
+  expect(host.openWebLink).toHaveBeenCalledExactlyOnceWith(own);
 });

@@ -180,7 +180,8 @@ export function createMainWindow(): MainWindow {
     page.setWindowOpenHandler((details) => {
       const decision = callWindow.request(details);
       if (decision) return decision;
-      openInSystem(details.url);
+      // A middle click comes here past the page, also for what the page itself would have opened.
+      openLink(details.url);
       return { action: "deny" };
     });
     page.on("did-create-window", (opened) => callWindow.adopt(opened, window));

@@ -64,8 +64,13 @@ export function ArchivedChatsList(props: Props) {
   });
 
   function confirm() {
-    const done = confirming?.kind === "all" ? "archived.delete_all.done" : "chat.deleted";
-    if (remaining) void remove(remaining, rendererCopy[done]);
+    if (!remaining) return;
+    const isLeft = remaining.every(({ removal }) => removal.kind === "leave");
+    const message =
+      confirming?.kind === "all"
+        ? rendererCopy["archived.delete_all.done"]({ count: remaining.length })
+        : rendererCopy[isLeft ? "chat.notice.left_you" : "chat.deleted"];
+    void remove(remaining, message);
   }
 
   // The cache may hold only some of the chats, and "all" must mean all.

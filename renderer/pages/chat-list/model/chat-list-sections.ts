@@ -21,6 +21,8 @@ export type SectionGroup = Readonly<{
   look: "open" | "collapsed" | "unlabelled";
 }>;
 
+type FolderLayout = Pick<ChatListLayout, "folders">;
+
 /** The sections that have threads, in the order in which they are drawn. */
 export function groupThreadsBySection(threads: readonly Thread[], layout: ChatListLayout): SectionGroup[] {
   const bySection = new Map(chatListSections(layout).map((section) => [section, [] as Thread[]]));
@@ -83,7 +85,7 @@ function rowSectionOf(row: ChatListRow, layout: ChatListLayout): ChatListSection
   return row.kind === "public" ? lastSectionOf(layout) : undefined;
 }
 
-function threadSectionOf(thread: Thread, layout: ChatListLayout): ChatListSection {
+export function threadSectionOf(thread: Thread, layout: FolderLayout): ChatListSection {
   return sectionFinder(layout)(thread);
 }
 
@@ -105,7 +107,7 @@ export function joinRuns<Item>(runs: readonly (readonly Item[])[]): Item[] {
   return ([] as Item[]).concat(...runs);
 }
 
-function sectionFinder({ folders }: ChatListLayout): (thread: Thread) => ChatListSection {
+function sectionFinder({ folders }: FolderLayout): (thread: Thread) => ChatListSection {
   const filed = folders && folderSectionsByThreadId(folders);
   return (thread) => {
     if (thread.isPinned || thread.kind === "main_agent") return "pinned";
@@ -154,7 +156,7 @@ function lastSectionOf({ folders }: ChatListLayout): ChatListSection {
   return folders ? "other" : "threads";
 }
 
-function sectionTitle(section: ChatListSection, { folders }: ChatListLayout): string {
+export function sectionTitle(section: ChatListSection, { folders }: FolderLayout): string {
   switch (section) {
     case "pinned":
       return rendererCopy["chat_list.pinned"];

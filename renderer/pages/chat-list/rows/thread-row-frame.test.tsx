@@ -8,6 +8,7 @@ import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ChatListDensity, ThreadRow } from "@/renderer/pages/chat-list/model/chat-list-row";
 import type { ThreadLinkProps } from "@/renderer/pages/chat-list/model/thread-link";
+import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import { sampleThread } from "@/renderer/threads/testing/sample-threads";
 import type { ThreadRowActions } from "./thread-row-actions";
 import { ThreadRowFrame } from "./thread-row-frame";
@@ -103,6 +104,24 @@ test("a row says what is going on in its chat", async () => {
   for (const [row, name] of cases) {
     await show(row);
     await expect.element(link).toHaveAccessibleName(name);
+  }
+});
+
+test("a row keeps what was written to itself while others see the screen", async () => {
+  onTestFinished(() => screenIsWatched.set(false));
+  const draft = { text: "Maybe", attachmentCount: 0, onlyReply: false };
+  const cases: [ThreadRow, RegExp, RegExp][] = [
+    [rowOf("Trip", { lastMessageText: "See you" }), /^Trip See you /, /^Trip Message /],
+    [rowOf("Trip", {}, { draft }), /^Trip Draft: Maybe /, /^Trip Draft: Message /],
+    [rowOf("Trip", { lastMessageId: undefined }), /^Trip No messages yet /, /^Trip No messages yet /],
+  ];
+  const { show } = await renderRow(rowOf("first"));
+  for (const [row, alone, watched] of cases) {
+    await show(row);
+    for (const isWatched of [true, false]) {
+      screenIsWatched.set(isWatched);
+      await expect.element(link).toHaveAccessibleName(isWatched ? watched : alone);
+    }
   }
 });
 
@@ -264,7 +283,14 @@ describe("the menu", () => {
         "Mark as read, Unpin, Unmute, |, Copy link, |, Archive, Block",
       ],
       [rowOf(id, { kind: "private", lastMessageId: undefined }), "Pin, Mute, |, Copy link, |, Archive"],
-      [rowOf(id, {}, { busy: true }), "(Mark as unread), (Pin), (Mute), |, Copy link, |, (Archive), Report"],
+      [
+        rowOf(id, {}, { busy: true }),
+        "(Mark as unread), (Pin), (Mute), |, Copy link for members, |, (Archive), Report",
+      ],
+      [
+        rowOf(id, { isWorkspaceVisible: true }),
+        "Mark as unread, Pin, Mute, |, Copy link, |, Archive, Report",
+      ],
     ];
     const { show } = await renderRow(rowOf(id));
     await openMenuByKey();

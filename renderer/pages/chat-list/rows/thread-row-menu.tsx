@@ -33,6 +33,8 @@ export function ThreadRowMenu({ thread, busy, peer, actions }: Props) {
   const { folderMenu, onBlock } = actions;
   const isMain = thread.kind === "main_agent";
   const link = buildThreadLink(thread.id);
+  // A group also has a link that lets others in, which is copied elsewhere.
+  const isForMembers = thread.kind === "group" && !thread.isWorkspaceVisible;
   const item = (action: keyof typeof ITEMS, run: (() => void) | undefined, disabled = false) =>
     run && <ActionItem action={action} run={run} disabled={disabled} />;
 
@@ -57,7 +59,7 @@ export function ThreadRowMenu({ thread, busy, peer, actions }: Props) {
     link: {
       copy: link && (
         <CopyLinkMenuItem link={link} elementId="copy_thread_link">
-          {rendererCopy["sharing.copy_link"]}
+          {rendererCopy[isForMembers ? "threads.home.action.copy_member_link" : "sharing.copy_link"]}
         </CopyLinkMenuItem>
       ),
     },

@@ -98,11 +98,11 @@ test.each<[string, Record<string, unknown>, string[]]>([
   [
     "of an account that isn't connected",
     { "docs/accounts": accounts(), "drive/accounts": accounts() },
-    ["connect"],
+    ["connect", "Open in Google Docs"],
   ],
 ])("a followed link to a document %s", async (_, answers, texts) => {
   await openBeside(followed, (address) => answers[address.replace("?thread_id=chat", "")]);
-  for (const text of texts) await expect.element(page.getByText(text)).toBeVisible();
+  for (const text of texts) await expect.element(page.getByText(text).first()).toBeVisible();
   expect(await accessibilityFaults()).toEqual([]);
   await button("More actions").click();
   await expect.element(page.getByRole("menuitem", { name: "Open in Google Docs" })).toBeVisible();
@@ -114,6 +114,7 @@ test("a document that fails is read again, without asking for the accounts anew"
     address === "docs/accounts" ? accounts("ada") : document,
   );
   await expect.element(page.getByRole("alert")).toHaveTextContent("couldn’t be opened");
+  await expect.element(button("Open in Google Docs")).toBeVisible();
   document = documentOf("Ferns");
   await button("Try again").click();
   await expect.element(page.getByText("Ferns")).toBeVisible();

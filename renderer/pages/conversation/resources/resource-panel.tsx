@@ -2,6 +2,7 @@ import type { RefObject } from "react";
 import { providerTitle } from "@/renderer/connectors/provider-title";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ExternalLinkIcon } from "@/renderer/design/foundation/icons/icons";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { TextSkeleton } from "@/renderer/design/foundation/typography/text-skeleton";
@@ -10,6 +11,7 @@ import { LoadFailure } from "@/renderer/pages/conversation/documents/load-failur
 import { MarkdownDocument } from "@/renderer/pages/conversation/documents/markdown-document";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ResourcePage } from "./resource-page";
+import styles from "./resource-page.module.css";
 import type { ResourceRequest } from "./resource-request";
 import type { ThreadResources } from "./thread-resources";
 import { useResource } from "./use-resource";
@@ -31,6 +33,7 @@ export function ResourcePanel({ resources, request, onClose, initialFocus }: Pro
   const link = request.url ?? document?.url;
   const track = useTrackAction();
   const open = track("resource_open_external", () => window.open(link, "_blank", "noopener,noreferrer"));
+  const openLabel = rendererCopy["resources.viewer.open"]({ provider });
 
   return (
     <ResourcePage
@@ -41,7 +44,7 @@ export function ResourcePanel({ resources, request, onClose, initialFocus }: Pro
       actions={
         link && (
           <MenuItem icon={<ExternalLinkIcon />} onClick={open}>
-            {rendererCopy["resources.viewer.open"]({ provider })}
+            {openLabel}
           </MenuItem>
         )
       }
@@ -50,6 +53,11 @@ export function ResourcePanel({ resources, request, onClose, initialFocus }: Pro
       {state.kind === "unconnected" && <Text>{rendererCopy["resources.viewer.connect_first"]}</Text>}
       {state.kind === "failed" && (
         <LoadFailure message={rendererCopy["resources.viewer.error"]} onRetry={state.retry} />
+      )}
+      {link && (state.kind === "unconnected" || state.kind === "failed") && (
+        <Button className={styles.open} variant="secondary" onClick={open}>
+          {openLabel}
+        </Button>
       )}
       {document?.partial && <ValidationMessage>{rendererCopy["resources.viewer.partial"]}</ValidationMessage>}
       {document &&

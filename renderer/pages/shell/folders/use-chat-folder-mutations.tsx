@@ -1,7 +1,9 @@
 import { useIsMutating, useMutation } from "@tanstack/react-query";
 import { useMemo } from "react";
+import type { Thread } from "@/renderer/chat/model/thread";
 import { FolderIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { sectionTitle, threadSectionOf } from "@/renderer/pages/chat-list/model/chat-list-sections";
 import { arrangeByIds } from "@/renderer/platform/account/arrange-by-ids";
 import {
   type ChatFilterChange,
@@ -14,6 +16,7 @@ import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { chatFilterQueryKeys } from "@/renderer/platform/query/query-keys";
+import { folderSection } from "@/renderer/platform/settings/chat-list-layout";
 import type { FoldersSession } from "./folders-session";
 import { foldersOf } from "./use-folder-list";
 
@@ -27,7 +30,9 @@ export type ChatFolderMutations = Readonly<{
   isPending: boolean;
 }>;
 
-export function useChatFolderMutations({ chatFilters, queryClient }: FoldersSession): ChatFolderMutations {
+export function useChatFolderMutations(session: FoldersSession): ChatFolderMutations {
+  const { chatFilters, queryClient } = session;
+  const { threads } = session.chat;
   const toast = useToast();
   const options = useMemo(() => chatFiltersMutation(chatFilters, queryClient), [chatFilters, queryClient]);
   const { mutateAsync } = useMutation(options, queryClient);
@@ -51,7 +56,11 @@ export function useChatFolderMutations({ chatFilters, queryClient }: FoldersSess
       const saved = await change({ folder: folder.id, thread: threadId, included });
       if (!saved || !included) return;
       const message = rendererCopy["threads.folders.added"]({ folder: folder.name });
-      toast.show({ message, icon: <FolderIcon /> });
+      toast.show({
+        message,
+        detail: placeElsewhere(folder, threads.peek(threadId), saved),
+        icon: <FolderIcon />,
+      });
     }
 
     async function reorder(folderIds: readonly string[]) {
@@ -62,7 +71,15 @@ export function useChatFolderMutations({ chatFilters, queryClient }: FoldersSess
     }
 
     return { change, setIncluded, reorder };
-  }, [mutateAsync, queryClient, toast]);
+  }, [mutateAsync, queryClient, threads, toast]);
 
   return { ...operations, isPending };
+}
+
+/** The list shows each chat once, which may be further up than in the folder that it was added to. */
+function placeElsewhere(folder: ChatFolder, thread: Thread | undefined, saved: ChatFilterList) {
+  const layout = { folders: foldersOf(saved) };
+  const section = thread && threadSectionOf(thread, layout);
+  if (!section || section === folderSection(folder.id)) return undefined;
+  return rendererCopy["threads.folders.shown_in"]({ section: sectionTitle(section, layout) });
 }

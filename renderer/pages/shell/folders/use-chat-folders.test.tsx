@@ -72,7 +72,8 @@ async function showFolders(folders: readonly ChatFolder[], threads: readonly Thr
       return request.promise;
     },
   };
-  const services = { account: { profileId: "me" }, chat: { threads: { members } }, chatFilters };
+  const peek = (id: string) => threads.find((thread) => thread.id === id);
+  const services = { account: { profileId: "me" }, chat: { threads: { members, peek } }, chatFilters };
 
   const screen = await renderScreen(<Sidebar {...{ services, results }} threads={threads} />);
   await expect.element(button("Manage")).toBeEnabled();
@@ -119,12 +120,27 @@ test("a row's kept menu follows the folders: it waits for a change, ticks, and s
   adding.answer(folder("Work", ["Trip"]), folder("Home"));
   await expect.element(item("Work")).toBeChecked();
   await expect.element(page.getByText("Added to Work").first()).toBeInTheDocument();
+  expect(document.body.textContent).not.toContain("It still shows");
 
   await item("Home").click();
   (await nextRequest()).reject(new ApiStatusError(409, { error_code: "chat_folder_full" }));
   await expect.element(page.getByText("This folder is full").first()).toBeInTheDocument();
   await expect.element(item("Home")).not.toBeChecked();
   expect(document.body.textContent).not.toContain("Added to Home");
+});
+
+test.each([
+  ["is pinned", { isPinned: true }, [], "Pinned"],
+  ["is in a folder further up", {}, ["Trip"], "Home"],
+])("a chat that %s shows there, also once it is in another folder", async (_, members, inHome, section) => {
+  const { nextRequest } = await showFolders(
+    [folder("Home", inHome), folder("Work")],
+    [sampleThread("Trip", members)],
+  );
+  await button("Row").click();
+  await page.getByRole("menuitemcheckbox", { name: "Work" }).click();
+  (await nextRequest()).answer(folder("Home", inHome), folder("Work", ["Trip"]));
+  await expect.element(page.getByText(`It still shows under “${section}”.`).first()).toBeInTheDocument();
 });
 
 test("two presses make one new folder, after which the focus is back on the row that asked for it", async () => {
