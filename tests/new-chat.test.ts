@@ -95,12 +95,13 @@ test("a thread, a chat with a stranger and a group begin by the keyboard alone",
   await say("Eggs, too");
 
   // What is sent before the service has the chat is in it at once, and follows in its order.
-  faults.next(CREATION, { delayMs: 2_000 });
+  const letCreate = await holdBack(page, /\/v1\/threads$/);
   const shopping = (await startBlank()).replace("/threads/", "");
   await page.keyboard.type("Buy milk\nand bread\n");
   await messageRow(page, "and bread").waitFor();
   const isCreated = () => chat.threads().some(({ id }) => id === shopping);
   expect(isCreated()).toBe(false);
+  letCreate();
   await expect.poll(isCreated).toBe(true);
   const own = () => chat.messages({ thread: shopping }).flatMap((each) => (each.user_id ? textOf(each) : []));
   await expect.poll(own).toEqual(["Buy milk", "and bread"]);

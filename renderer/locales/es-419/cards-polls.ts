@@ -20,4 +20,5 @@ export const cardsPolls: TranslationOf<typeof english, "es-419"> = {
   "chat.poll.someone": "Alguien",
   "chat.poll.view_votes": "Ver votos",
   "chat.poll.vote": "Votar",
+  "sharing.copy_public_link": "Copiar enlace público",
 };

@@ -6,7 +6,7 @@ export const cardsThreads: TranslationOf<typeof english, "es-419"> = {
   "chat.proactivity.changed": "Proactividad de Vesk: {level}",
   "chat.thread_invitation.failed":
     "No se puede invitar a nadie a este chat en este momento. Vuelve a intentarlo.",
-  "chat.tool.owner.share_fallback": "Solo quien es titular del chat puede invitar personas.",
+  "chat.tool.owner.share_fallback": "Vesk le pidió a quien es titular del chat que invite a otras personas.",
   "chat.tool.thread.joined": "Te uniste",
   "workspace.event.approved": "Aprobada",
   "workspace.event.closed": "Ya no está abierta",

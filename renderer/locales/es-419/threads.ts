@@ -12,9 +12,14 @@ export const threads: TranslationOf<typeof english, "es-419"> = {
   "archived.delete.shared_message":
     "Este chat y sus mensajes desaparecerán para siempre, para todos los que están en él.",
   "archived.delete.title": "¿Eliminar este chat?",
-  "archived.delete_all.done": "Chats archivados eliminados",
+  "archived.delete_all.done": {
+    zero: "No se quitó nada",
+    one: "Se quitó el chat",
+    many: "Se quitaron {count} chats",
+    other: "Se quitaron {count} chats",
+  },
   "archived.delete_all.message":
-    "Tus propios chats desaparecerán para siempre, para todos los que están en ellos, y saldrás de los grupos de otras personas.",
+    "Tus propios chats desaparecerán para siempre, para todos los que están en ellos, y saldrás de los grupos de otras personas. Todo lo demás seguirá archivado.",
   "archived.delete_all.title": "¿Eliminar todos los chats archivados?",
   "archived.delete_failed.title": "Algo no se pudo eliminar. Vuelve a intentarlo.",
   "archived.empty.body": "Los chats que archivas esperan aquí hasta que los necesites de nuevo.",
@@ -62,7 +67,9 @@ export const threads: TranslationOf<typeof english, "es-419"> = {
   "threads.folders.new": "Nueva carpeta",
   "threads.folders.search": "Buscar chats",
   "threads.folders.searching": "Buscando",
+  "threads.folders.shown_in": "Sigue apareciendo en “{section}”.",
   "threads.home.action.archive": "Archivar",
+  "threads.home.action.copy_member_link": "Copiar enlace para miembros",
   "threads.home.action.mark_read": "Marcar como leído",
   "threads.home.action.mark_unread": "Marcar como no leído",
   "threads.home.action.pin": "Fijar",
