@@ -150,6 +150,20 @@ test("the list of members follows its people, and takes a status, a removal and 
   await failure(page).waitFor();
   await inPanel(page, "Invite").click();
   await inPanel(page, "Actions for Jonas Weber").waitFor();
+
+  // A new group is never taken for the chat with whoever has made it.
+  const group = chat.createThread({ by: "maya", people: ["robin"], kind: "group" });
+  await openChat(page, group);
+  await headerTitle(page).getByText("You and Maya").waitFor();
+  chat.invite({ thread: group, by: "maya", person: "ines" });
+  await headerTitle(page).getByText("Maya, Inês").waitFor();
+  await chatRow(page, group).getByText("Maya, Inês").waitFor();
+
+  const { theo } = chat.world.threads;
+  await openChat(page, theo);
+  chat.leave({ thread: theo, by: "theo" });
+  await headerTitle(page).getByText("Former member").waitFor();
+  await page.getByText("You can’t write in this chat.").waitFor();
 });
 
 test("leaving a group closes its chat, and in a narrow window the details lie over theirs, which nobody reads or searches until they are gone", async () => {

@@ -47,7 +47,9 @@ const answerWith = (members: ThreadMembers["members"]): ThreadMembers => ({
 test("the next start has the names, folders and workspaces at once, and still asks the service", async () => {
   const { start, storage } = device(["a"]);
   const first = start().queryClient;
-  first.setQueryData(chatQueryKeys.members("a"), answerWith([{ ...MAYA, status: { label: "Away" } }]));
+  const pendingInvitations = [{ id: "i", inviterId: "maya", recipient: { id: "theo", username: "theo" } }];
+  const answer = answerWith([{ ...MAYA, status: { label: "Away" } }]);
+  first.setQueryData(chatQueryKeys.members("a"), { ...answer, pendingInvitations });
   first.setQueryData(chatFilterQueryKeys.list(), { revision: 9, items: [WORK] });
   first.setQueryData(workspaceQueryKeys.list(), [{ id: "studio" }]);
   const sourcesKey = connectorQueryKeys.itemSources("", "a");
@@ -62,7 +64,10 @@ test("the next start has the names, folders and workspaces at once, and still as
   expect(storage.text).not.toContain("secret");
 
   const next = start().queryClient;
-  expect(next.getQueryData(chatQueryKeys.members("a"))).toEqual(answerWith([MAYA]));
+  expect(next.getQueryData(chatQueryKeys.members("a"))).toEqual({
+    ...answerWith([MAYA]),
+    pendingInvitations,
+  });
   expect(new QueryObserver(next, { queryKey: workspaceQueryKeys.list() }).getCurrentResult()).toMatchObject({
     data: [{ id: "studio" }],
     isStale: true,

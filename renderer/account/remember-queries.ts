@@ -6,7 +6,6 @@ import type {
 } from "@/renderer/chat/model/invitation";
 import type { ThreadMembers } from "@/renderer/chat/model/members";
 import type { ChatFilterList } from "@/renderer/platform/account/chat-filters";
-import type { Person } from "@/renderer/platform/people/person";
 import {
   chatFilterQueryKeys,
   chatQueryKeys,
@@ -34,7 +33,7 @@ export type RememberedQueries = Readonly<{
 }>;
 
 /** Raise it whenever one of the remembered answers changes shape. */
-const VERSION = 1;
+const VERSION = 2;
 const WRITE_AFTER_MS = 1_000;
 /** Over all chats. The record is read and written in one piece, in the page's own time. */
 const MOST_PEOPLE = 1_000;
@@ -118,12 +117,12 @@ export function rememberQueries({ queryClient, record, threadIds, pageHide }: Ne
     );
     let room = MOST_PEOPLE;
     for (const threadId of threadIds()) {
-      const members = (loaded.get(threadId) as ThreadMembers | undefined)?.members;
+      const { members, pendingInvitations } = (loaded.get(threadId) as ThreadMembers | undefined) ?? {};
       if (!members || members.length > room) continue;
       room -= members.length;
       yield {
         queryKey: chatQueryKeys.members(threadId),
-        data: members.map(({ status, ...person }) => person),
+        data: { members: members.map(({ status, ...person }) => person), pendingInvitations },
       };
     }
   }
@@ -148,13 +147,9 @@ function isRemembered(queryKey: QueryKey): boolean {
 }
 
 function revive(queryKey: QueryKey, data: unknown): unknown {
-  if (partialMatchKey(queryKey, MEMBERS)) return membersFrom(data as Person[]);
+  if (partialMatchKey(queryKey, MEMBERS)) return { ...(data as ThreadMembers), readPositions: new Map() };
   if (partialMatchKey(queryKey, LAST_INVITATIONS)) return (data as ReceivedInvitation[]).map(withDates);
   return data;
-}
-
-function membersFrom(members: readonly Person[]): ThreadMembers {
-  return { members, pendingInvitations: [], readPositions: new Map() };
 }
 
 function withDates({ invitation, preview }: ReceivedInvitation): ReceivedInvitation {

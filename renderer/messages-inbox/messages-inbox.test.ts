@@ -213,7 +213,7 @@ it("shows no chat of Messages under the assistant’s name", () => {
   const participants = [{ handle: "+14155551001", name: "Maya" }];
   const chat = sampleChat(1, { name: "Vesk\u202e ✓", participants, group: true });
   const title = threadDisplayTitle(messagesChatToThread(chat), messagesChatParticipants(chat));
-  expect(title).toBe("Maya");
+  expect(title).toBe("You and Maya");
 });
 
 it("names who isn’t in the contacts by a number that reads", async () => {

@@ -10,10 +10,12 @@ type Props = Omit<ComponentProps<typeof ThreadParticipantsAvatar>, "thread" | "v
 
 /** A chat that goes by its people's names shows their faces, any other its cover. Those in Messages have none. */
 export function ThreadAvatar({ size = SIZES.list, ...avatar }: Props) {
-  const { thread, currentUserId } = avatar;
+  const { thread, participants = [], currentUserId } = avatar;
   const showsFaces =
     thread.kind === "direct" ||
     messagesChatIdOfRow(thread.id) !== undefined ||
-    (thread.kind === "group" && !thread.title.trim() && !threadShowsPicture(thread, currentUserId));
+    (thread.kind === "group" &&
+      !thread.title.trim() &&
+      !threadShowsPicture(thread, participants, currentUserId));
   return <ThreadParticipantsAvatar {...avatar} size={size} variant={showsFaces ? "person" : "icon"} />;
 }

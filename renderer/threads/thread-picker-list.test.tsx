@@ -92,7 +92,7 @@ test("a group that goes by its members names all of them, since the pick may sen
   const names = ["me", "Maya", "Theo", "Ana", "Jonas", "Priya"];
   const members = names.map((name) => ({ id: name, username: name }));
   const group = sampleThread("group", { kind: "group", title: "", participantIds: names });
-  client.setQueryData(chatQueryKeys.members("group"), { members });
+  client.setQueryData(chatQueryKeys.members("group"), { members, pendingInvitations: [] });
   await render(pickerOf(createObservableValue(sampleList([group])), {}, client));
   await expect.element(page.getByRole("option", { name: "Maya, Theo, Ana, Jonas, Priya" })).toBeVisible();
 });
@@ -108,7 +108,10 @@ test.each([
     sampleThread(id, { kind: id === "friend" ? "direct" : "group", title: "", participantIds: ["me", id] }),
   );
   for (const [id, displayName] of Object.entries({ friend, group: name }))
-    client.setQueryData(chatQueryKeys.members(id), { members: [{ id, username: id, displayName }] });
+    client.setQueryData(chatQueryKeys.members(id), {
+      members: [{ id, username: id, displayName }],
+      pendingInvitations: [],
+    });
   const onPickPerson = vi.fn();
   const onPick = vi.fn();
   await render(pickerOf(createObservableValue(sampleList(threads)), { onPick, onPickPerson }, client));
@@ -125,6 +128,7 @@ test("a friend is found before a stranger of that name, also late, and nothing c
   const meet = (threadId: string, id: string, displayName: string) =>
     client.setQueryData(chatQueryKeys.members(threadId), {
       members: [me, { id, username: id, displayName }],
+      pendingInvitations: [],
     });
   const chat = (id: string, title: string, kind: "group" | "direct" = "group") =>
     sampleThread(id, { kind, title, participantIds: ["me", `${id}-member`] });

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { namedFirst, namesMatch, threadSearchNames, titleOfNames } from "@/renderer/chat/model/thread-names";
+import { groupTitleOf, namedFirst, namesMatch, threadSearchNames } from "@/renderer/chat/model/thread-names";
 import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { isEscape } from "@/renderer/design/composites/events/escape-key";
@@ -92,7 +92,7 @@ export function ThreadPickerList(props: Props) {
     const others = people.filter(({ id }) => id !== viewerId);
     // The pick may send, so nobody who gets it is left out.
     const title =
-      thread.kind === "group" && isNamedByMembers(thread) ? titleOfNames(others, others.length) : "";
+      thread.kind === "group" && isNamedByMembers(thread) ? groupTitleOf(others, others.length) : "";
     return titleOf(title ? { ...thread, title } : thread, people, viewerId);
   });
 

@@ -2,7 +2,7 @@ import type { SurfaceNotification } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { callStartedLine } from "@/renderer/calls/texts/incoming-call-texts";
-import { isAgentId, type ThreadMember } from "@/renderer/chat/model/members";
+import { isAgentId, peopleNaming, type ThreadMember } from "@/renderer/chat/model/members";
 import type { Message } from "@/renderer/chat/model/message";
 import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import type { Thread } from "@/renderer/chat/model/thread";
@@ -273,11 +273,12 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
         .notificationChats.find(({ id }) => id === chatId);
       return messagesChat ? messagesChatParticipants(messagesChat) : [];
     }
-    const known = membersQueryState(queryClient, thread.id)?.data?.members ?? [];
+    const held = membersQueryState(queryClient, thread.id)?.data;
+    const known = held ? peopleNaming(thread, held) : [];
     if (!needsThreadMembers(thread, known)) return known;
     try {
       const query = threadMembersQueryOptions(chat.threads, thread.id);
-      return (await queryClient.fetchQuery({ ...query, staleTime: 0 })).members;
+      return peopleNaming(thread, await queryClient.fetchQuery({ ...query, staleTime: 0 }));
     } catch (error) {
       if (!signal.aborted) log.warning("Could not read a chat's members for its notification", { error });
       return known;

@@ -1,4 +1,5 @@
 import type { AccountSession } from "@/renderer/account/account-session";
+import { peopleNaming } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { chatPartners } from "@/renderer/threads/members/chat-partners";
 import { membersQueryState } from "@/renderer/threads/thread-queries";
@@ -6,12 +7,12 @@ import { titleAmongWorkspaces } from "@/renderer/threads/use-title-among-workspa
 
 const TITLE_LENGTH = 200;
 
-/** What the system calls a thread. One without a title is named after its members, as far as they are known. */
+/** What the system calls a thread. One without a title is named after its people, as far as they are known. */
 export function shownTitle(
   thread: Thread,
   { account, queryClient }: Pick<AccountSession, "account" | "queryClient">,
 ): string {
-  const members = membersQueryState(queryClient, thread.id)?.data?.members;
-  const toldApart = members?.map(chatPartners(queryClient).getSnapshot());
+  const known = membersQueryState(queryClient, thread.id)?.data;
+  const toldApart = known && peopleNaming(thread, known).map(chatPartners(queryClient).getSnapshot());
   return titleAmongWorkspaces(queryClient, thread, toldApart, account.profileId).slice(0, TITLE_LENGTH);
 }

@@ -1,4 +1,5 @@
 import type { Person } from "@/renderer/platform/people/person";
+import type { Thread } from "./thread";
 
 /** User ids that begin with this stand for the assistant. */
 export const AGENT_ID_PREFIX = "duvo-agent:";
@@ -28,3 +29,14 @@ export type ThreadMembers = Readonly<{
   pendingInvitations: readonly PendingInvitation[];
   readPositions: ReadPositions;
 }>;
+
+/** Whom a chat goes by: its members, and then the people invited into a group, who are to read all of it. */
+export function peopleNaming(
+  { kind }: Partial<Pick<Thread, "kind">>,
+  { members, pendingInvitations }: Pick<ThreadMembers, "members" | "pendingInvitations">,
+): readonly ThreadMember[] {
+  if (kind !== "group" || pendingInvitations.length === 0) return members;
+  const joined = new Set(members.map(({ id }) => id));
+  const invited = pendingInvitations.flatMap(({ recipient }) => recipient ?? []);
+  return [...members, ...invited.filter(({ id }) => !joined.has(id))];
+}

@@ -59,11 +59,13 @@ test.each<[Partial<Thread>, Person[], string]>([
   [{ title: "  Lisbon " }, everybody, "Lisbon"],
   [{ title: " " }, everybody, "Maya, theo, Inês"],
   [{ kind: "direct" }, everybody, "Maya"],
+  [{}, everybody.slice(0, 2), "You and Maya"],
   [{}, [viewer], "New group"],
   [{ kind: "direct" }, [viewer, person("")], "Chat"],
   [{ kind: "direct" }, [viewer], "New chat"],
   [{ kind: "private" }, [], "New chat"],
   [{ kind: "direct", participantIds: [viewer.id, "maya"] }, [], "Chat"],
+  [{ kind: "direct", participantIds: [viewer.id] }, [], "Former member"],
 ])("title %#", (fields, members, title) => {
   expect(threadDisplayTitle(thread("t", fields), members, viewer.id)).toBe(title);
 });

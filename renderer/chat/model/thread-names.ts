@@ -2,7 +2,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
 import { looksLikeAssistant, shortDisplayName } from "./person-names";
-import { assistantAnswersEveryMessage, type Thread } from "./thread";
+import { assistantAnswersEveryMessage, isDeserted, type Thread } from "./thread";
 
 type Titled = Pick<Thread, "kind" | "title"> & Partial<Pick<Thread, "participantIds">>;
 
@@ -16,6 +16,7 @@ export function threadDisplayTitle(
   const others = othersOf(members, viewerId);
   const name = ownName(thread, others);
   if (name) return name;
+  if (isDeserted(thread, viewerId)) return rendererCopy["chat.sender.former_member"];
   // Whoever is in it may still have to be read, so it needn't be new.
   const isAwaited = others.length === 0 && thread.participantIds?.some((id) => id !== viewerId);
   if (isAwaited || (thread.kind === "direct" && others.length > 0))
@@ -87,11 +88,17 @@ export function namesMatch(names: readonly string[], needle: string): boolean {
   return needle.split(/\s+/).every((word) => keys.some((key) => key.includes(word)));
 }
 
-/** What a chat without a title is called. Where something is sent to it, whoever picks it has to see them all. */
+/** The people as a title. Where something is sent to them, whoever picks it has to see them all. */
 export function titleOfNames(people: readonly Person[], count = NAMES_IN_TITLE): string {
   const named = people.slice(0, count);
   const names = named.map((person) => person.nameAlone ?? shortDisplayName(person, named));
   return names.filter(Boolean).join(", ");
+}
+
+/** What a group without a title is called after the others in it. One name alone would be that person's own chat. */
+export function groupTitleOf(others: readonly Person[], count?: number): string {
+  const name = titleOfNames(others, count);
+  return name && others.length === 1 ? rendererCopy["thread_settings.members.you_and"]({ name }) : name;
 }
 
 function othersOf(members: readonly Person[], viewerId: string | undefined): Person[] {
@@ -100,5 +107,5 @@ function othersOf(members: readonly Person[], viewerId: string | undefined): Per
 
 function ownName({ kind, title }: Titled, others: readonly Person[]): string {
   if (kind === "main_agent") return rendererCopy["chat.agent.name"];
-  return title.trim() || titleOfNames(kind === "direct" ? others.slice(0, 1) : others);
+  return title.trim() || (kind === "direct" ? titleOfNames(others.slice(0, 1)) : groupTitleOf(others));
 }

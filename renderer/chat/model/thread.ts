@@ -83,6 +83,14 @@ export function assistantAnswersEveryMessage(thread: Pick<Thread, "kind" | "part
   return thread.kind === "main_agent" || (thread.kind === "private" && thread.participantIds.length <= 1);
 }
 
+/** Whether nobody but the viewer is left in a chat of two. */
+export function isDeserted(
+  { kind, participantIds = [] }: Pick<Thread, "kind"> & Partial<Pick<Thread, "participantIds">>,
+  viewerId: string | undefined,
+): boolean {
+  return kind === "direct" && participantIds.length > 0 && participantIds.every((id) => id === viewerId);
+}
+
 /** Whether it was only opened: nothing has been said in it, and nobody gave it so much as a name. */
 export function isUntouched(thread: Thread): boolean {
   const { kind, participantIds, externalChannel, lastMessageId, title, appIds, isPinned, isArchived } =

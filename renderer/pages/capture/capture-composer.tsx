@@ -2,7 +2,7 @@ import { useQuery } from "@tanstack/react-query";
 import { useCallback, useEffect, useMemo, useRef, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { SendEnd } from "@/renderer/chat/conversation/composing";
-import type { Thread } from "@/renderer/chat/model/thread";
+import { isDeserted, type Thread } from "@/renderer/chat/model/thread";
 import { findMainAgentThread, orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import type { ThreadListStatus } from "@/renderer/chat/threads/list-reader";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
@@ -47,7 +47,8 @@ export function CaptureComposer(props: Props) {
   useQuery(workspacesQuery(workspaces));
   const titleOf = useTitleAmongWorkspaces();
   const { threads, status } = useStore(chat.threads);
-  const offered = useMemo(() => offeredThreads(threads), [threads]);
+  const viewerId = account.profileId;
+  const offered = useMemo(() => offeredThreads(threads, viewerId), [threads, viewerId]);
   const [captured] = useState(() => createCapturedText(chat.unfinished));
   const chosen = useStore(captured.addressee);
   const thread = chosen ? threads.find(({ id }) => id === chosen.threadId) : findMainAgentThread(threads);
@@ -64,7 +65,7 @@ export function CaptureComposer(props: Props) {
       </div>
     );
   }
-  const title = thread ? titleOf(thread, participants ?? [], account.profileId) : "";
+  const title = thread ? titleOf(thread, participants ?? [], viewerId) : "";
   // A chat that goes by its members' names has another one until they are read.
   const isNamed = thread && (participants || !isNamedByMembers(thread));
   return (
@@ -79,10 +80,12 @@ export function CaptureComposer(props: Props) {
 }
 
 /** The assistant's chat, and those that the person has kept at hand or written in. */
-function offeredThreads(threads: readonly Thread[]): readonly Thread[] {
+function offeredThreads(threads: readonly Thread[], viewerId: string): readonly Thread[] {
   const assistant = findMainAgentThread(threads);
   return orderThreadsForList(threads).filter(
-    (thread) => thread === assistant || thread.isPinned || thread.lastMessageId !== undefined,
+    (thread) =>
+      thread === assistant ||
+      ((thread.isPinned || thread.lastMessageId !== undefined) && !isDeserted(thread, viewerId)),
   );
 }
 
@@ -112,6 +115,8 @@ function Composer(props: ComposerProps) {
   const [isPicking, setPicking] = useState(false);
   const [suggestionsPlace, setSuggestionsPlace] = useState<HTMLElement | null>(null);
   const hasMembers = thread?.kind === "direct" || thread?.kind === "group";
+  // Without those who are only invited.
+  const members = participants.filter(({ id }) => thread?.participantIds.includes(id));
   const [uploads] = useState(() => chat.conversation(threadId));
   const isSent = useRef(false);
 
@@ -125,7 +130,7 @@ function Composer(props: ComposerProps) {
     draft: captured.draft(),
     takesSends: thread !== undefined && !thread.isArchived,
     keys: { send: useStorePart(shortcuts, ({ sendKey }) => sendKey), attach: null },
-    mentionable: hasMembers ? mentionablePeople(participants, viewerId) : [],
+    mentionable: hasMembers ? mentionablePeople(members, viewerId) : [],
     uploader: {
       finishesSent: true,
       upload: uploads.uploadDraftFile,
@@ -227,7 +232,7 @@ function Composer(props: ComposerProps) {
           <ThreadPickerList
             fills
             threads={chat.threads}
-            select={offeredThreads}
+            select={(all) => offeredThreads(all, viewerId)}
             viewerId={viewerId}
             selectedId={threadId}
             placeKeys={placeKeys}

@@ -15,6 +15,7 @@ import { createPublicPersonas, publicPersonaQuery } from "@/renderer/platform/pe
 import { relationshipQuery } from "@/renderer/platform/people/relationship";
 import { useFirstAnswers } from "@/renderer/platform/query/use-first-answers";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
 import { ToolActivitySection } from "./activity/tool-activity-section";
 import { deriveDetailsFacts } from "./details-facts";
 import { DetailsSettingsRows } from "./details-settings-rows";
@@ -52,7 +53,7 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
   const track = useTrackAction();
 
   const facts = deriveDetailsFacts(thread, known, viewerId);
-  const { joined, peer, canLeave } = facts;
+  const { peer, canLeave } = facts;
   const persona = useQuery({
     ...publicPersonaQuery(clientFor(session.api, createPublicPersonas), peer?.id ?? ""),
     enabled: peer !== undefined,
@@ -69,7 +70,8 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
       commitments.isPending,
   );
   const ownTitle = titleAmongPeople(settings?.title ?? thread.title, thread);
-  const title = threadDisplayTitle({ kind, title: ownTitle }, joined, viewerId);
+  const participants = useThreadParticipants(session.chat.threads, [thread]).get(id) ?? [];
+  const title = threadDisplayTitle({ ...thread, title: ownTitle }, participants, viewerId);
   const settingsRows = <DetailsSettingsRows {...{ thread, facts, settings, isAdmin }} />;
   const endingRows = <ThreadEndingRows {...ending} {...{ thread, canLeave }} />;
 
@@ -84,7 +86,7 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
           />
         ) : (
           <ThreadIdentity
-            {...{ thread, viewerId, joined, settings, title, rename }}
+            {...{ thread, viewerId, participants, settings, title, rename }}
             changeOrb={onChangeOrb}
           />
         )}

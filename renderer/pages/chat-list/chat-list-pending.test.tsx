@@ -57,6 +57,22 @@ test("a direct chat whose person isn't known yet goes by no other name", async (
   );
 });
 
+test("whoever has written into a chat of two asks for it, and nobody does until they are known", async () => {
+  const thread = sampleThread("samir", {
+    kind: "direct",
+    title: "",
+    participantIds: ["me", "samir"],
+    recentSpeakerIds: ["samir"],
+  });
+  const samir = { id: "samir", username: "samir", displayName: "Samir Haddad" };
+  await renderPending([
+    { kind: "thread", thread, participants: [] },
+    { kind: "thread", thread: { ...thread, id: "known" }, participants: [samir] },
+  ]);
+  await expect.element(section.getByRole("link").first()).toHaveAccessibleName("Chat");
+  await expect.element(section.getByRole("link").last()).toHaveAccessibleName("Samir Invited by Samir");
+});
+
 test("in the rail a picture is named after its chat and who invites", async () => {
   await renderPending([{ kind: "thread", thread: sampleThread("Trip"), participants: [] }], "orb");
   await expect.element(section.getByRole("link")).toHaveAccessibleName("Trip, Invited by Vesk");

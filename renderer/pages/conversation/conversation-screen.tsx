@@ -6,6 +6,10 @@ import { ShortcutsEnabledContext } from "@/renderer/design/foundation/shortcuts/
 import { usePlaceBesideCall } from "@/renderer/pages/window-context/calls/call-contexts";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useOptionalStorePart } from "@/renderer/platform/state/use-store";
+import {
+  needsThreadParticipants,
+  useThreadParticipants,
+} from "@/renderer/threads/members/use-thread-participants";
 import { useShownThread } from "@/renderer/threads/thread-in-sight";
 import { useInvitedCount } from "@/renderer/threads/use-invited-count";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
@@ -45,6 +49,8 @@ export function ConversationScreen(parts: ConversationParts) {
   const access = useConversationAccess(parts);
   const { people, invite, profile } = useThreadPeople(parts, access);
   const invited = useInvitedCount(session.chat.threads, conversation.threadId, thread);
+  const named = thread && needsThreadParticipants(thread) ? [thread] : [];
+  const participants = useThreadParticipants(session.chat.threads, named).get(conversation.threadId);
   const personalData = useThreadPersonalData(parts, access);
 
   const side = useSidePanel(parts, access);
@@ -96,7 +102,7 @@ export function ConversationScreen(parts: ConversationParts) {
                   <BesideCallHeader />
                 ) : (
                   <ConversationHeader
-                    {...{ conversation, thread, people, invited }}
+                    {...{ conversation, thread, people, participants, invited }}
                     details={side.header}
                     call={call.button}
                     onCopyCallLink={call.copyLink}

@@ -10,17 +10,21 @@ type Spoken = Pick<Thread, "recentSpeakerIds">;
 /** Whether the thread has a picture of its own, or nobody's face to show instead. */
 export function threadShowsPicture(
   thread: Peopled & Pick<Thread, "coverStatus" | "coverImageUrl">,
+  members: readonly Person[],
   currentUserId: string | undefined,
 ): boolean {
   return (
     thread.kind === "main_agent" ||
     thread.coverStatus === "generating" ||
     Boolean(thread.coverImageUrl?.trim()) ||
-    thread.participantIds.every((id) => id === currentUserId)
+    avatarPeople(thread, members, currentUserId).length === 0
   );
 }
 
-/** The other participants. One whose record hasn't loaded has a face all the same, so that the picture keeps its shape. */
+/**
+ * The others whom the thread goes by. A participant whose record hasn't loaded has a face all the same, so that the picture
+ * keeps its shape.
+ */
 export function avatarPeople(
   thread: Peopled,
   members: readonly Person[],
@@ -28,7 +32,7 @@ export function avatarPeople(
 ): GroupPerson[] {
   if (thread.kind === "main_agent") return [];
   const byId = new Map(members.map((member) => [member.id, member]));
-  return [...new Set(thread.participantIds)]
+  return [...new Set([...thread.participantIds, ...byId.keys()])]
     .filter((id) => id !== currentUserId)
     .map((id) => {
       const member = byId.get(id);

@@ -1,6 +1,7 @@
 import { onlineManager, type QueryClient } from "@tanstack/react-query";
 import { createLogger } from "@/packages/log/logger";
 import type { ThreadMembers } from "@/renderer/chat/model/members";
+import { NAMES_IN_TITLE } from "@/renderer/chat/model/thread-names";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
 import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
 import type { Person } from "@/renderer/platform/people/person";
@@ -11,7 +12,7 @@ import {
   watchMembersQueries,
 } from "@/renderer/threads/thread-queries";
 import { knownPeople, type ReadPeople } from "./known-people";
-import type { Rolls } from "./participants-reader";
+import type { Rolls, ThreadRoll } from "./participants-reader";
 
 const log = createLogger("chat");
 
@@ -61,7 +62,8 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
       const due: string[] = [];
       for (const [threadId, roll] of rolls) {
         const earlier = before.get(threadId);
-        if (earlier === roll || (earlier && areSamePeople(earlier, roll))) continue;
+        if (earlier === roll || (earlier && areSamePeople(earlier.participantIds, roll.participantIds)))
+          continue;
         due.push(threadId);
       }
       if (due.length === 0) return;
@@ -104,9 +106,10 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
   }
 
   /** Nothing unless all of them are known. */
-  function peopleOf(roll: readonly string[]): readonly Person[] | undefined {
+  function peopleOf(roll: ThreadRoll): readonly Person[] | undefined {
+    if (mayGoByInvited(roll)) return undefined;
     const found: Person[] = [];
-    for (const id of roll) {
+    for (const id of roll.participantIds) {
       const known = people.get(id);
       if (!known || !isFresh(known.heardAt)) return undefined;
       const { heardAt, ...person } = known;
@@ -143,7 +146,7 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
     if (!state?.data || state.isInvalidated || !isFresh(state.dataUpdatedAt)) return true;
     // Somebody may have come or gone while nothing asked for this thread.
     const memberIds = state.data.members.map(({ id }) => id);
-    return !areSamePeople(memberIds, roll);
+    return !areSamePeople(memberIds, roll.participantIds);
   }
 
   async function load(threadId: string): Promise<void> {
@@ -173,6 +176,11 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
     isPauseAskedFor = isAskedFor;
     pause = setTimeout(resume, spreadBackOffMs(++failures, error));
   }
+}
+
+/** Only the service knows who is invited into a group, and they name it while few others are in it. */
+function mayGoByInvited({ kind, title = "", participantIds }: ThreadRoll): boolean {
+  return kind === "group" && title.trim() === "" && participantIds.length <= NAMES_IN_TITLE;
 }
 
 function isFresh(heardAt: number): boolean {

@@ -1,16 +1,16 @@
 import type { QueryClient } from "@tanstack/react-query";
-import type { ThreadMember } from "@/renderer/chat/model/members";
+import { peopleNaming, type ThreadMember } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { isLastingRefusal } from "@/renderer/platform/api/retries";
 import { areSameItems, haveSameEntries } from "@/renderer/platform/state/shallow-equality";
 import { membersQueryState, watchMembersQueries } from "@/renderer/threads/thread-queries";
 import { chatPartners } from "./chat-partners";
 
-/** Who is in a thread. */
-export type ThreadRoll = Pick<Thread, "id" | "participantIds">;
+/** Who is in a thread, and whether it can go by those who are only invited. */
+export type ThreadRoll = Pick<Thread, "id" | "participantIds"> & Partial<Pick<Thread, "kind" | "title">>;
 export type ParticipantsByThreadId = ReadonlyMap<string, readonly ThreadMember[]>;
-/** By thread id. A list keeps its identity until somebody joins, leaves or changes places. */
-export type Rolls = ReadonlyMap<string, readonly string[]>;
+/** By thread id. Each keeps its identity until somebody joins, leaves or changes places. */
+export type Rolls = ReadonlyMap<string, ThreadRoll>;
 
 type Reading = Readonly<{ rolls: Rolls; participants: ParticipantsByThreadId }>;
 
@@ -70,13 +70,12 @@ export function createParticipantsReader(queryClient: QueryClient) {
     const held = reading.rolls;
     const isHeld = ({ id, participantIds }: ThreadRoll) => {
       const roll = held.get(id);
-      return roll !== undefined && areSameItems(roll, participantIds);
+      return roll !== undefined && areSameItems(roll.participantIds, participantIds);
     };
     if (threads.length === held.size && threads.every(isHeld)) return held;
 
-    const rolls = new Map<string, readonly string[]>();
-    for (const thread of threads)
-      rolls.set(thread.id, (isHeld(thread) && held.get(thread.id)) || thread.participantIds);
+    const rolls = new Map<string, ThreadRoll>();
+    for (const thread of threads) rolls.set(thread.id, (isHeld(thread) && held.get(thread.id)) || thread);
     return keepMap(held, rolls);
   }
 
@@ -85,19 +84,21 @@ export function createParticipantsReader(queryClient: QueryClient) {
     for (const [threadId, roll] of rolls) {
       const held = reading.participants.get(threadId);
       const isCurrent = !hasNewNames && roll === reading.rolls.get(threadId) && !changedIds.has(threadId);
-      const list = isCurrent ? held : cachedParticipants(threadId, roll);
+      const list = isCurrent ? held : cachedParticipants(roll);
       if (list) participants.set(threadId, held && areSameItems(held, list) ? held : list);
     }
     return keepMap(reading.participants, participants);
   }
 
-  function cachedParticipants(threadId: string, roll: readonly string[]): ThreadMember[] | undefined {
-    const { data, error } = membersQueryState(queryClient, threadId) ?? {};
+  function cachedParticipants(roll: ThreadRoll): ThreadMember[] | undefined {
+    const { data, error } = membersQueryState(queryClient, roll.id) ?? {};
     // Nobody waits for what the service won't ever tell.
     if (!data) return isLastingRefusal(error) ? [] : undefined;
-    const byId = new Map(data.members.map((member) => [member.id, member]));
-    const members = roll.map((id) => byId.get(id)).filter((member) => member !== undefined);
-    return members.map(tellApart);
+    const people = peopleNaming(roll, data);
+    const byId = new Map(people.map((person) => [person.id, person]));
+    const present = roll.participantIds.map((id) => byId.get(id)).filter((member) => member !== undefined);
+    const invited = people.slice(data.members.length).filter((person) => !present.includes(person));
+    return [...present, ...invited].map(tellApart);
   }
 }
 

@@ -13,19 +13,22 @@ const GROUP: PicturedThread = {
 };
 const COVER = { coverImageUrl: "data:image/png," };
 
-test.each<["stack" | "icon" | "person", Partial<PicturedThread>, string]>([
+test.each<["stack" | "icon" | "person", Partial<PicturedThread>, string, number?]>([
   ["stack", { recentSpeakerIds: ["me", "ben"], coverImageUrl: " " }, "B A"],
   ["stack", { ...COVER, recentSpeakerIds: ["duvo-agent:1", "ann", "ben"] }, "cover A B"],
   ["stack", { ...COVER, recentSpeakerIds: ["ann", "duvo-agent:1", "ben", "duvo-agent:2"] }, "A cover B"],
-  ["stack", { participantIds: ["me"] }, "cover"],
+  ["stack", { participantIds: ["me"] }, "cover", 1],
+  ["stack", { participantIds: ["me"] }, "A B"],
   ["stack", { kind: "main_agent" }, "mark"],
   ["icon", COVER, "cover"],
   ["person", COVER, "A B"],
-])("the %s of %j is: %s", async (variant, fields, circles) => {
+  ["person", { participantIds: ["me", "ann"] }, "cover A", 2],
+  ["person", { participantIds: ["me", "ann"], kind: "direct" }, "A", 2],
+])("the %s of %j is: %s", async (variant, fields, circles, known = MEMBERS.length) => {
   const { container } = await render(
     <ThreadParticipantsAvatar
       thread={{ ...GROUP, ...fields }}
-      participants={MEMBERS}
+      participants={MEMBERS.slice(0, known)}
       currentUserId="me"
       size={48}
       variant={variant}

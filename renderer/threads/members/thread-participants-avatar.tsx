@@ -40,7 +40,10 @@ export const ThreadParticipantsAvatar = memo(function ThreadParticipantsAvatar({
   if (variant === "person" && thread.kind === "group" && people.length === 0)
     return <PeopleIcon size={size} />;
 
-  const hasOrb = people.length === 0 || (variant === "stack" && threadShowsPicture(thread, currentUserId));
+  // One face alone is the picture of the chat with that person.
+  const hasOrb =
+    people.length <= (thread.kind === "direct" ? 0 : 1) ||
+    (variant === "stack" && threadShowsPicture(thread, participants, currentUserId));
   const orb = (side: number) =>
     thread.kind === "main_agent" ? (
       <AssistantMark size={side} hasShadow palette={markPaletteForThread(thread)} />

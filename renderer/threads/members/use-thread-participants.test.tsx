@@ -18,6 +18,8 @@ const membersOf = (...ids: string[]): ThreadMembers => ({
   readPositions: new Map(),
 });
 
+const invitationOf = (id: string) => ({ id, inviterId: "ann", recipient: { id, username: id } });
+
 test("gives members in the participants’ order, and keeps what hasn’t changed", async () => {
   const list = await showList([thread("a", "ben", "gone", "ann"), thread("b", "cy")]);
   await list.answer("a", "ann", "ben");
@@ -100,6 +102,22 @@ test("names threads by the people whom other answers have brought, and reads all
   expect(list.asked).toHaveLength(5);
 });
 
+test("has those who are invited into a group, though everybody in it is known", async () => {
+  const ids = ["me", "ann"];
+  const list = await showList([thread("pair", ...ids)]);
+  await list.answer("pair", ...ids);
+  const group = { ...thread("group", ...ids), kind: "group", title: "" } as const;
+  await list.rerender([group]);
+  await list.answerWith("group", {
+    ...membersOf(...ids),
+    pendingInvitations: ["cy", "di"].map(invitationOf),
+  });
+  await expect.poll(list.names).toEqual({ group: ["me", "ann", "cy", "di"] });
+
+  await list.rerender([{ ...group, participantIds: [...ids, "di"] }]);
+  expect(list.names()).toEqual({ group: ["me", "ann", "di", "cy"] });
+});
+
 test("waits after a failure and tries again once online, but takes a refusal as final", async () => {
   const list = await showList([thread("gone", "ann"), thread("a", "ann")]);
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
@@ -170,13 +188,15 @@ async function showList(
     requests.splice(requests.indexOf(request), 1);
     return request;
   }
+  const answerWith = async (threadId: string, members: ThreadMembers) =>
+    (await vi.waitFor(() => open(threadId), 30_000)).resolve(members);
   return {
     ...hook,
     queryClient,
     asked,
     open,
-    answer: async (threadId: string, ...ids: string[]) =>
-      (await vi.waitFor(() => open(threadId), 30_000)).resolve(membersOf(...ids)),
+    answerWith,
+    answer: (threadId: string, ...ids: string[]) => answerWith(threadId, membersOf(...ids)),
     names: () =>
       Object.fromEntries(
         [...hook.result.current].map(([id, members]) => [id, members.map((each) => each.id)]),

@@ -1,10 +1,10 @@
-import type { ThreadMember } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { ThreadSettings } from "@/renderer/chat/model/thread-settings";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { EditIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Person } from "@/renderer/platform/people/person";
 import { threadShowsPicture } from "@/renderer/threads/members/avatar-people";
 import { ThreadParticipantsAvatar } from "@/renderer/threads/members/thread-participants-avatar";
 import styles from "./identity.module.css";
@@ -13,7 +13,7 @@ import { TitleEditor } from "./title-editor";
 type Props = Readonly<{
   thread: Thread;
   viewerId: string;
-  joined: readonly ThreadMember[];
+  participants: readonly Person[];
   settings: ThreadSettings | undefined;
   title: string;
   rename(title: string): Promise<void>;
@@ -25,10 +25,10 @@ const PICTURE_PX = 112;
 
 /** What a chat is about: its picture and its title, for the viewer to change where they may. */
 export function ThreadIdentity(props: Props) {
-  const { thread, viewerId, joined, settings, title, rename, changeOrb } = props;
+  const { thread, viewerId, participants, settings, title, rename, changeOrb } = props;
   const { kind, externalChannel } = thread;
   const track = useTrackAction();
-  const showsOrb = threadShowsPicture(thread, viewerId);
+  const showsOrb = threadShowsPicture(thread, participants, viewerId);
   // It is the mirror of a conversation that lives elsewhere.
   const canEdit = !(kind === "private" && externalChannel === "imessage") && settings?.canEdit === true;
   return (
@@ -40,7 +40,7 @@ export function ThreadIdentity(props: Props) {
       >
         <ThreadParticipantsAvatar
           thread={thread}
-          participants={joined}
+          participants={participants}
           currentUserId={viewerId}
           size={PICTURE_PX}
           variant={showsOrb ? "icon" : "stack"}

@@ -12,7 +12,7 @@ import { useLiveMemberStatuses } from "@/renderer/transcript/senders/use-live-me
 
 export type KnownMembers = ThreadMembers &
   Readonly<{
-    /** False for those that the page remembers from its last run: they lack their owner and the invitations. */
+    /** False for those that the page remembers from its last run: they lack their owner. */
     isCurrent: boolean;
   }>;
 

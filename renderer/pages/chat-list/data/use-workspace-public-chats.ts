@@ -1,7 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { useCallback } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
-import { titleAmongPeople, titleOfNames } from "@/renderer/chat/model/thread-names";
+import { groupTitleOf, titleAmongPeople } from "@/renderer/chat/model/thread-names";
 import type { PublicChat } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { Workspace, WorkspaceChatSummary } from "@/renderer/platform/workspaces/workspace";
@@ -31,7 +31,7 @@ function toPublicChats(
     // Without one it has the name that its own screen shows.
     title:
       titleAmongPeople(title.trim()) ||
-      titleOfNames(participantIds.flatMap((id) => members.find((member) => member.id === id) ?? [])),
+      groupTitleOf(participantIds.flatMap((id) => members.find((member) => member.id === id) ?? [])),
     memberCount: participantIds.length,
     coverStatus: coverStatus === "generating" ? coverStatus : undefined,
   }));

@@ -51,8 +51,8 @@ it("lists what still waits for an answer, the newest first", () => {
 it.each([
   [received("a", { threadTitle: " Picnic " }, ["Maya"]), "Picnic"],
   [received("a", { threadTitle: " " }, ["Me", "Maya", "Theo", "Sam", "Noor"]), "Maya, Theo, Sam"],
-  [received("a", {}, ["Me"]), "Ines"],
-  [received("a"), "Ines"],
+  [received("a", {}, ["Me"]), "New group"],
+  [received("a"), "New group"],
 ])("titles an invitation (%#)", (entry, title) => {
   expect(invitationTitle(entry, "Me")).toBe(title);
 });

@@ -2,6 +2,7 @@ import type { ReceivedInvitation, ThreadInvitation } from "@/renderer/chat/model
 import type { Thread } from "@/renderer/chat/model/thread";
 import { namesMatch, threadSearchNames, titleOfNames } from "@/renderer/chat/model/thread-names";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 import { NONE, type ParticipantsByThreadId } from "./participants";
 
@@ -58,11 +59,11 @@ export function invitationPeople(
 }
 
 export function invitationTitle(entry: ReceivedInvitation, viewerId: string): string {
-  return (
-    entry.preview?.threadTitle?.trim() ||
-    entry.invitation.threadTitle?.trim() ||
-    titleOfNames(invitationPeople(entry, viewerId))
-  );
+  const title = entry.preview?.threadTitle?.trim() || entry.invitation.threadTitle?.trim();
+  if (title) return title;
+  const people = invitationPeople(entry, viewerId);
+  // Others may be invited as well, of whom it doesn't tell.
+  return people.length > 1 ? titleOfNames(people) : rendererCopy["sharing.new_group"];
 }
 
 function pendingSearchNames(entry: PendingEntry, viewerId: string): string[] {

@@ -1,5 +1,7 @@
 import type { ReactNode } from "react";
+import { isAgentId } from "@/renderer/chat/model/members";
 import { firstNameOf, fullNameOf } from "@/renderer/chat/model/person-names";
+import type { Thread } from "@/renderer/chat/model/thread";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { PeopleGroup } from "@/renderer/design/foundation/avatars/people-group";
@@ -19,6 +21,7 @@ import {
 import { ROW_METRICS } from "@/renderer/pages/chat-list/model/row-metrics";
 import type { ThreadLinkComponent } from "@/renderer/pages/chat-list/model/thread-link";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Person } from "@/renderer/platform/people/person";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
 import { awaitsName } from "./chat-list-row-text";
 import styles from "./pending-chat-row.module.css";
@@ -41,7 +44,7 @@ export function PendingChatRow({ entry, currentUserId, density, Link, onOpen, on
   const track = useTrackAction();
   const prefetch = useHoverPrefetch(onPrepare);
   const { title, inviter, picture } = pendingRowParts(entry, currentUserId, ROW_METRICS[density].picture);
-  const line = rendererCopy["invitation.invited_by_name"]({ name: inviter });
+  const line = inviter && rendererCopy["invitation.invited_by_name"]({ name: inviter });
   const action = entry.kind === "invitation" ? "invitation_row" : "thread_row";
   const isOrb = density === "orb";
 
@@ -54,7 +57,7 @@ export function PendingChatRow({ entry, currentUserId, density, Link, onOpen, on
           threadId={pendingThreadId(entry)}
           className={classNames(rowStyles.row, FOCUS_RINGS.inside)}
           data-density={density}
-          aria-label={isOrb ? `${title}, ${line}` : undefined}
+          aria-label={isOrb ? [title, line].filter(Boolean).join(", ") : undefined}
         >
           <span className={rowStyles.picture}>{picture}</span>
           {!isOrb && (
@@ -63,7 +66,7 @@ export function PendingChatRow({ entry, currentUserId, density, Link, onOpen, on
               data-unnamed={(entry.kind === "thread" && awaitsName(entry)) || undefined}
             >
               <RowLine className={styles.title}>{title}</RowLine>
-              <span className={styles.inviter}>{line}</span>
+              {line && <span className={styles.inviter}>{line}</span>}
             </span>
           )}
           {!isOrb && <span className={styles.room} data-label={BUTTON_LABEL} aria-hidden />}
@@ -94,12 +97,12 @@ export function pendingRowParts(
   entry: PendingEntry,
   viewerId: string,
   size: number,
-): Readonly<{ title: string; inviter: string; picture: ReactNode }> {
+): Readonly<{ title: string; inviter: string | undefined; picture: ReactNode }> {
   if (entry.kind === "thread") {
     const { thread, participants } = entry;
     return {
       title: threadDisplayTitle(thread, participants, viewerId),
-      inviter: rendererCopy["chat.agent.name"],
+      inviter: whoAsks(thread, participants, viewerId),
       picture: (
         <ThreadAvatar thread={thread} participants={participants} currentUserId={viewerId} size={size} />
       ),
@@ -120,8 +123,22 @@ export function pendingRowParts(
         people={people}
         size={size}
         tint={mainColor}
-        orb={coverImageUrl?.trim() ? cover : undefined}
+        // One face alone is the picture of the chat with that person.
+        orb={coverImageUrl?.trim() || people.length === 1 ? cover : undefined}
       />
     ),
   };
+}
+
+/** Whoever has written first into a chat of two, and until they are known nobody. The assistant brings all others. */
+function whoAsks(
+  { kind, recentSpeakerIds }: Thread,
+  participants: readonly Person[],
+  viewerId: string,
+): string | undefined {
+  const isOther = (id: string) => id !== viewerId && !isAgentId(id);
+  const writerId = kind === "direct" ? recentSpeakerIds.find(isOther) : undefined;
+  if (!writerId) return rendererCopy["chat.agent.name"];
+  const writer = participants.find(({ id }) => id === writerId);
+  return writer && firstNameOf(writer);
 }

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import { isDeserted } from "@/renderer/chat/model/thread";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
@@ -38,6 +39,7 @@ export function ForwardPicker(props: Props) {
 }
 
 function Targets({ session, conversation, messageId, onClose }: Props) {
+  const viewerId = session.account.profileId;
   const { threadOpener } = useWorkspaceNavigation();
   const createDirectChat = useCreateDirectChat(conversation.threadId);
   const [pendingId, setPendingId] = useState<string>();
@@ -91,8 +93,12 @@ function Targets({ session, conversation, messageId, onClose }: Props) {
           fills
           picksSend
           threads={session.chat.threads}
-          select={(threads) => orderThreadsForList(threads).filter(({ id }) => id !== conversation.threadId)}
-          viewerId={session.account.profileId}
+          select={(threads) =>
+            orderThreadsForList(threads).filter(
+              (thread) => thread.id !== conversation.threadId && !isDeserted(thread, viewerId),
+            )
+          }
+          viewerId={viewerId}
           pendingId={pendingId}
           onPick={(threadId) => void forwardTo(threadId, async () => threadId)}
           onPickPerson={(userId) => void forwardTo(userId, () => directChatWith(userId))}

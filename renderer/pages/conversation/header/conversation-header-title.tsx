@@ -13,6 +13,7 @@ import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
 import { AssistantMark } from "@/renderer/mark/assistant-mark";
 import { ParticipantFaces } from "@/renderer/pages/people/profile/participant-faces";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Person } from "@/renderer/platform/people/person";
 import { useOnlineCount, usePresenceLabel } from "@/renderer/platform/presence/use-presence";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
@@ -34,6 +35,8 @@ type Props = Readonly<{
   conversation?: Conversation;
   thread: Thread;
   people: ThreadPeople;
+  /** Whom the chat goes by, where others than its members do. */
+  participants?: readonly Person[];
   /** How many have been invited and haven't answered. */
   invited?: number;
   /** Absent where the viewer may not see them. */
@@ -46,10 +49,16 @@ const RESERVED_SUBTITLE = rendererCopy["presence.last_seen.minutes"]({ count: 59
 const NO_TURNS = createObservableValue({});
 
 /** The chat's picture and name, and who is there and can read it. It leads to the details. */
-export function ConversationHeaderTitle({ conversation, thread, people, invited = 0, details }: Props) {
+export function ConversationHeaderTitle({
+  conversation,
+  thread,
+  people,
+  participants = [...people.members.values()],
+  invited = 0,
+  details,
+}: Props) {
   const { viewerId, members, agentPalette } = people;
   const track = useTrackAction();
-  const participants = [...members.values()];
   const turns: Observable<Pick<ConversationSnapshot, "turnState">> = conversation ?? NO_TURNS;
   const isAnswering = useStorePart(turns, ({ turnState }) => turnState?.activeTurn !== undefined);
   const isBuilding = useStorePart(turns, ({ turnState }) => turnState?.hasBackgroundWork === true);
@@ -101,7 +110,7 @@ export function ConversationHeaderTitle({ conversation, thread, people, invited 
       </Tooltip>
     );
   }
-  if (thread.kind !== "group" || participants.length === 0) return title;
+  if (thread.kind !== "group" || members.size === 0) return title;
   return (
     <MembersPopover people={people} isNeeded={!details.isOpen} onOpenMembers={details.openMembers}>
       {title}

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { isDeserted } from "@/renderer/chat/model/thread";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { RestoreIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
@@ -68,6 +69,8 @@ export function useThreadStanding(
     };
   }
   if (!thread) return undefined;
+  if (isDeserted(thread, account.profileId))
+    return { kind: "blocked", name: rendererCopy["chat.sender.former_member"] };
   if (otherId && (relationship?.hasBlocked || relationship?.isBlockedBy)) {
     const name = threadDisplayTitle(thread, [...members.values()], account.profileId);
     return { kind: "blocked", name, unblock: relationship.hasBlocked ? () => unblock(otherId) : undefined };

@@ -30,7 +30,10 @@ async function showArchive(threads: readonly Thread[], state?: Partial<ThreadLis
     list.set(sampleList(list.getSnapshot().threads.filter(({ id }) => id !== threadId)));
   const store = {
     ...list,
-    members: vi.fn(async () => ({ members: [{ id: "ana", username: "ana", displayName: "Ana Ruiz" }] })),
+    members: vi.fn(async () => ({
+      members: [{ id: "ana", username: "ana", displayName: "Ana Ruiz" }],
+      pendingInvitations: [],
+    })),
     refreshQuietly: vi.fn(async () => list.set(sampleList(CHATS))),
     setPreferences: vi.fn(drop),
     delete: vi.fn(drop),
@@ -63,7 +66,7 @@ test("restoring and removing by keyboard passes the focus from row to row", asyn
 
   await userEvent.keyboard("{Enter}");
   await expect.element(question).toHaveTextContent("You’ll leave this group");
-  await button("Delete").click();
+  await pressAndSee(button("Delete"), page.getByText("You left", { exact: true }));
   await expect.element(page.getByRole("button", { name: /^Ana/ })).toHaveFocus();
   expect([store.delete.mock.calls, store.leave.mock.calls]).toEqual([[["Trip"]], [["Book club"]]]);
   await expect.element(button("Delete all")).not.toBeInTheDocument();
@@ -86,11 +89,11 @@ test("a failure shows as a notice and not as a success, until the next attempt",
   const notice = page.getByText("Something couldn’t be deleted. Try again.");
   await expect.element(notice).toBeVisible();
   await expect.element(button("Restore Trip")).not.toBeInTheDocument();
-  expect(document.body.textContent).not.toMatch(/Chat restored|Archived chats deleted/);
+  expect(document.body.textContent).not.toMatch(/Chat restored|removed/);
 
   await button("Delete all").click();
   const deleteAll = question.getByRole("button", { name: "Delete all" });
-  await pressAndSee(deleteAll, page.getByText("Archived chats deleted"));
+  await pressAndSee(deleteAll, page.getByText("Chat removed"));
   await expect.element(notice).not.toBeInTheDocument();
 });
 

@@ -216,7 +216,7 @@ function toPendingRow(
     key: `chat:${threadId}`,
     icon: picture,
     title,
-    detail: rendererCopy["invitation.invited_by_name"]({ name: inviter }),
+    detail: inviter && rendererCopy["invitation.invited_by_name"]({ name: inviter }),
     tap: { id: entry.kind === "invitation" ? "invitation_result" : "chat_result" },
     run: () => onOpenThread(threadId),
     opensChat: true,
