@@ -89,4 +89,18 @@ test("a chat's apps are made, arranged, moved and deleted beside it, and an open
   await messageRow(page, address).getByRole("link").click();
   await panel(page, "World clock").waitFor();
   await chatRow(page, threads.sourdough).and(page.locator("[aria-current=page]")).waitFor();
+
+  // Whatever others would lose by it asks first.
+  chat.addApps({ thread: threads.lisbon, count: 1 });
+  await openChat(page, threads.lisbon);
+  await tile(page, "App 1").click({ button: "right" });
+  await chooseInMenu(page, "Move to another chat");
+  const target = page.getByRole("option", { name: "Sourdough" });
+  const answer = (name: string) =>
+    page.getByRole("alertdialog", { name: "Move app" }).getByRole("button", { name }).click();
+  await target.click();
+  await answer("Cancel");
+  await target.click();
+  await answer("Move to another chat");
+  await tile(page, "App 1").waitFor({ state: "detached" });
 });

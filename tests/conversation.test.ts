@@ -348,7 +348,7 @@ test("an invitation, a request and an archived chat each offer their way in, and
     ["Tuesday climbing", "Join", climbing],
     ["Samir", "Accept", samir],
   ] as const) {
-    await pending.getByText(name).click();
+    await pending.getByText(name, { exact: true }).click();
     await untilOpen(page, thread);
     await transcript(page).locator("[data-message-row]").first().waitFor();
     expect([await composer(page).count(), await button(page, "Call Vesk").count()]).toEqual([0, 0]);

@@ -15,7 +15,7 @@ export function discreetWhileWatched(
     subscribe: anyOf(settings, screenIsWatched).subscribe,
     getSnapshot() {
       const current = settings.getSnapshot();
-      if (!screenIsWatched.getSnapshot()) return current;
+      if (!current.preview || !screenIsWatched.getSnapshot()) return current;
       if (!discreet || own !== current) discreet = { ...current, preview: false };
       own = current;
       return discreet;

@@ -12,6 +12,7 @@ import { Notice } from "@/renderer/design/composites/fields/notice";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ThreadPickerList } from "@/renderer/threads/thread-picker-list";
@@ -49,11 +50,19 @@ function Targets({
   onClose,
 }: MoveAppDialogProps & Readonly<{ app: AppRecord }>) {
   const [pendingId, setPendingId] = useState<string>();
+  const [askedId, setAskedId] = useState<string>();
   const track = useTrackAction();
 
-  async function moveTo(threadId: string): Promise<void> {
+  function pick(threadId: string): void {
     // The notice says so.
     if (!canMoveApp(app)) return;
+    const keepers = [viewerId, ...(threads.peek(threadId)?.participantIds ?? [])];
+    const isLost = threads.peek(app.threadId)?.participantIds.some((id) => !keepers.includes(id));
+    if (isLost) setAskedId(threadId);
+    else void moveTo(threadId);
+  }
+
+  async function moveTo(threadId: string): Promise<void> {
     setPendingId(threadId);
     const hasWaited = new Promise((resolve) => setTimeout(resolve, WAIT_MS));
     await Promise.race([onMove(app, threadId), hasWaited]);
@@ -84,12 +93,26 @@ function Targets({
           select={(all) => threadsToMoveTo(all, app)}
           viewerId={viewerId}
           pendingId={pendingId}
-          onPick={track("move_to_thread", moveTo)}
+          onPick={track("move_to_thread", pick)}
           onClose={() => pendingId === undefined && onClose()}
           searchLabel={rendererCopy["common.search.placeholder"]}
           emptyLabel={rendererCopy["widget.move.empty"]}
         />
       </DialogFill>
+      <ConfirmDialog
+        open={askedId !== undefined}
+        onOpenChange={() => setAskedId(undefined)}
+        title={rendererCopy["widget.move.title"]}
+        description={
+          <>
+            <strong dir="auto">{appDisplayTitle(app)}</strong>
+            <br />
+            {rendererCopy["widget.delete.confirmation_message"]}
+          </>
+        }
+        confirmLabel={rendererCopy["widget.move.action"]}
+        onConfirm={() => askedId && void moveTo(askedId)}
+      />
     </>
   );
 }

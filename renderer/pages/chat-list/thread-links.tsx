@@ -14,5 +14,14 @@ export function ThreadLink({ threadId, messageId, ...link }: ThreadLinkProps) {
 /** To a chat of the selected workspace that the viewer hasn't joined. */
 export function PublicThreadLink({ threadId, messageId: _, ...link }: ThreadLinkProps) {
   const search = { publicWorkspace: useWorkspaceScope().workspaceId };
-  return <Link {...link} to="/threads/$threadId" params={{ threadId }} search={search} />;
+  return (
+    <Link
+      {...link}
+      to="/threads/$threadId"
+      params={{ threadId }}
+      search={search}
+      // Whoever follows somebody's link to it comes without the workspace.
+      activeOptions={{ includeSearch: false }}
+    />
+  );
 }

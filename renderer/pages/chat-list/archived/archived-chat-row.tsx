@@ -9,6 +9,8 @@ import { FOCUS_RINGS, VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation
 import { TruncatedText } from "@/renderer/design/foundation/typography/truncated-text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import { ThreadParticipantsAvatar } from "@/renderer/threads/members/thread-participants-avatar";
 import styles from "./archived-chat-row.module.css";
 import { archivedPreviewText, hasUnreadMessages } from "./archived-preview";
@@ -33,6 +35,7 @@ export const ArchivedChatRow = memo(function ArchivedChatRow(props: Props) {
   const { thread, title, participants, currentUserId, busy, removing, holdsDeleteSlot } = props;
   const { onOpen, onRestore, onDelete, onVisible } = props;
   const track = useTrackAction();
+  const isWatched = useStore(screenIsWatched);
   const ref = useOnVisible<HTMLLIElement>(onVisible && (() => onVisible(thread.id)));
   // A button that was just pressed keeps the focus while its work is under way.
   const action = { size: "compact", disabled: busy || removing, focusableWhenDisabled: true } as const;
@@ -52,7 +55,7 @@ export const ArchivedChatRow = memo(function ArchivedChatRow(props: Props) {
             {title}
           </TruncatedText>
           <TruncatedText className={styles.preview} dir="auto">
-            {archivedPreviewText(thread)}
+            {archivedPreviewText(thread, isWatched)}
           </TruncatedText>
         </span>
         {hasUnreadMessages(thread) && (

@@ -1,8 +1,12 @@
 import type { Thread } from "@/renderer/chat/model/thread";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
-export function archivedPreviewText(thread: Pick<Thread, "lastMessageId" | "lastMessageText">): string {
-  if (thread.lastMessageText) return thread.lastMessageText;
+/** `isDiscreet` leaves out what was written. */
+export function archivedPreviewText(
+  thread: Pick<Thread, "lastMessageId" | "lastMessageText">,
+  isDiscreet: boolean,
+): string {
+  if (thread.lastMessageText && !isDiscreet) return thread.lastMessageText;
   return rendererCopy[thread.lastMessageId ? "threads.preview.message" : "archived.preview.placeholder"];
 }
 

@@ -71,6 +71,7 @@ async function followData({ threads = [], pageAt = () => undefined, scope }: Wor
     },
   } satisfies Partial<ThreadsStore>;
   const session = {
+    account: { profileId: "robin" },
     queryClient: createQueryClient(),
     chat: { threads: store as Partial<ThreadsStore> as ThreadsStore },
   };
@@ -147,6 +148,20 @@ test("finds a message behind pages of archived ones, and says that there are tho
   await expect.poll(behind.found).toBe("elsewhere 11");
   const archived = await followData({ threads, pageAt: pageAt("old") }, "plan");
   await expect.poll(archived.found).toBe("elsewhere");
+});
+
+test("says that a chat with the name is archived or in another scope, and doesn’t mean the viewer’s own", async () => {
+  const direct = { kind: "direct", title: "", participantIds: ["robin", "maya"] } as const;
+  const archived = await followData(
+    { threads: [sampleThread("old", { ...direct, isArchived: true })] },
+    "maya",
+  );
+  await expect.poll(archived.found).toBe("elsewhere");
+  const threads = [sampleThread("ours", { workspaceId: "studio" }), sampleThread("lisbon")];
+  const elsewhere = await followData({ threads, scope: IN_WORKSPACE }, "lisb");
+  await expect.poll(elsewhere.found).toBe("elsewhere");
+  const listed = await followData({ threads, scope: IN_WORKSPACE }, "ours");
+  await expect.poll(listed.found).toBe("done");
 });
 
 test("repeats only the page that failed, and shows a hit on two pages once", async () => {

@@ -5,12 +5,14 @@ import type { SearchHit } from "@/renderer/chat/model/search";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { NONE } from "@/renderer/pages/chat-list/model/participants";
-import type { MessageSearch } from "@/renderer/pages/chat-list/model/search-rows";
+import { createThreadMatcher, type MessageSearch } from "@/renderer/pages/chat-list/model/search-rows";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
 import { useScopedThreadList } from "@/renderer/pages/window-context/scope/use-scoped-thread-list";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
+import { searchKey } from "@/renderer/platform/localization/search-key";
 import {
+  isNamedByMembers,
   needsThreadParticipants,
   useThreadParticipants,
 } from "@/renderer/threads/members/use-thread-participants";
@@ -31,27 +33,43 @@ export type ChatListData = Readonly<{
 
 /** What a chat list is made from. `needsMembers` is a new function whenever it gives new answers. */
 export function useChatListData(
-  session: ChatListSession,
+  session: ChatListSession & Readonly<{ account: Readonly<{ profileId: string }> }>,
   query: string,
   needsMembers: (thread: Thread) => boolean,
   focusFilter?: FocusFilter,
 ): ChatListData {
   const store = session.chat.threads;
   const scope = useWorkspaceScope();
-  const { list, isFocused } = useScopedThreadList(useThreadList(store), focusFilter);
+  const everywhere = useThreadList(store);
+  const { list, isFocused } = useScopedThreadList(everywhere, focusFilter);
   const { threads } = list;
+  const needle = searchKey(query.trim());
+  const isSearching = needle !== "";
+  // Of these, a search only says that they are elsewhere.
+  const unlisted = useMemo(() => {
+    if (!isSearching) return NONE;
+    const shown = new Set(threads);
+    return everywhere.threads.filter((thread) => thread.isArchived || !shown.has(thread));
+  }, [isSearching, everywhere.threads, threads]);
 
   // A pending chat is always on show, and a direct one has no name but its member's.
   const wanting = useMemo(
-    () =>
-      threads.filter(
+    () => [
+      ...threads.filter(
         (thread) =>
           !thread.isArchived && (thread.isPending || needsMembers(thread)) && needsThreadParticipants(thread),
       ),
-    [threads, needsMembers],
+      ...unlisted.filter(isNamedByMembers),
+    ],
+    [threads, needsMembers, unlisted],
   );
   const participants = useThreadParticipants(store, useStableRows(wanting));
   const lacksNames = participants.size < wanting.length;
+  const { profileId } = session.account;
+  const isNamedElsewhere = useMemo(
+    () => unlisted.some(createThreadMatcher(needle, participants, profileId)),
+    [unlisted, needle, participants, profileId],
+  );
 
   const isRestricted = scope.enabled || isFocused || !scope.isPersonal;
   const keepsHit = useMemo(() => {
@@ -65,13 +83,13 @@ export function useChatListData(
     };
   }, [store, threads, isRestricted]);
   const messageHits = useMessageSearchHits(store, query, keepsHit);
-  const messageSearch = useMemo(
-    () =>
-      lacksNames && messageHits && messageHits.status !== "failed"
-        ? { ...messageHits, status: "loading" as const }
-        : messageHits,
-    [lacksNames, messageHits],
-  );
+  const messageSearch = useMemo((): MessageSearch | undefined => {
+    if (!messageHits || messageHits.status === "failed") return messageHits;
+    if (lacksNames) return { ...messageHits, status: "loading" };
+    return isNamedElsewhere && messageHits.status === "done"
+      ? { ...messageHits, status: "elsewhere" }
+      : messageHits;
+  }, [lacksNames, isNamedElsewhere, messageHits]);
 
   const received = usePendingInvitations(session);
   const invitations = scope.isPersonal ? received : NONE;

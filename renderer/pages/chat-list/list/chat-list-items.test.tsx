@@ -180,6 +180,14 @@ test("a public chat shows once, and as a chat of one's own after joining", async
   expect(list.drawn()).toEqual(["news", "t0", "t1"]);
 });
 
+test("a search finds the public chats as well, after the person's own", async () => {
+  const publicChats = [sampleThread("t0"), sampleThread("t9"), sampleThread("news")];
+  const list = await showChatList({ threads: numberedThreads(1), publicChats, query: "t" });
+  expect(list.drawn()).toEqual(["t0", "t9"]);
+  list.change({ query: "new" });
+  expect(list.drawn()).toEqual(["news"]);
+});
+
 test("pins and folders are put in order by pointer and by keyboard, which opens and collapses nothing", async () => {
   const threads = numberedThreads(20, (index) => ({
     isPinned: index < 4,

@@ -5,6 +5,7 @@ import { showsThreads } from "@/renderer/pages/chat-list/model/chat-list-entries
 import type { ChatListRow, PublicChat, PublicRow } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { appendPublicChats } from "@/renderer/pages/chat-list/model/chat-list-sections";
 import { pendingThreadId } from "@/renderer/pages/chat-list/model/pending-entries";
+import { withFoundPublicChats } from "@/renderer/pages/chat-list/model/search-rows";
 import type { ThreadLinkComponent } from "@/renderer/pages/chat-list/model/thread-link";
 
 /** The workspace's public chats, and the link that opens one. */
@@ -20,13 +21,14 @@ export function useRowsWithPublicChats(
     () => (chats && Link ? chats.map((chat): PublicRow => ({ kind: "public", chat, Link })) : []),
     [chats, Link],
   );
-  const showsThem = offered.length > 0 && !needle && isListSettled(list) && showsThreads(layout);
+  const showsThem = offered.length > 0 && isListSettled(list) && (needle !== "" || showsThreads(layout));
 
   return useMemo(() => {
     if (!showsThem) return entries;
     const joinable = new Map(offered.map((row) => [row.chat.id, row]));
     for (const { id } of list.threads) joinable.delete(id);
     for (const entry of pendingMatches) joinable.delete(pendingThreadId(entry));
-    return appendPublicChats(entries, [...joinable.values()], layout);
-  }, [showsThem, entries, offered, list.threads, pendingMatches, layout]);
+    const rows = [...joinable.values()];
+    return needle ? withFoundPublicChats(entries, rows, needle) : appendPublicChats(entries, rows, layout);
+  }, [showsThem, entries, offered, list.threads, pendingMatches, needle, layout]);
 }

@@ -1,8 +1,15 @@
 import type { SearchHit } from "@/renderer/chat/model/search";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { filterThreadsBySearch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { filterThreadsBySearch, namesMatch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { ChatListRow, ConstantRow, HitRow, MessagesHitRow, MessagesRow } from "./chat-list-row";
+import type {
+  ChatListRow,
+  ConstantRow,
+  HitRow,
+  MessagesHitRow,
+  MessagesRow,
+  PublicRow,
+} from "./chat-list-row";
 import { joinRuns } from "./chat-list-sections";
 import { NONE, type ParticipantsByThreadId } from "./participants";
 
@@ -42,6 +49,18 @@ export function searchResultRows(
   else if (statuses.includes("elsewhere")) runs.push([SEARCH_ELSEWHERE]);
   else if (statuses.length > 0 && hitRows.length === 0) runs.push([SEARCH_EMPTY]);
   return joinRuns(runs);
+}
+
+/** After the person's own chats that match. */
+export function withFoundPublicChats(
+  rows: readonly ChatListRow[],
+  publicRows: readonly PublicRow[],
+  needle: string,
+): readonly ChatListRow[] {
+  const found = publicRows.filter(({ chat }) => namesMatch([chat.title], needle));
+  if (found.length === 0) return rows;
+  const end = rows.findLastIndex(({ kind }) => kind === "thread") + 1;
+  return joinRuns<ChatListRow>([end === 0 ? [CHATS_LABEL] : rows.slice(0, end), found, rows.slice(end)]);
 }
 
 /** Remembers its answers, so that an event during a search has only its own thread's names read again. */

@@ -1,4 +1,4 @@
-import { useQuery } from "@tanstack/react-query";
+import { useQueries, useQuery } from "@tanstack/react-query";
 import { useEffect, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
@@ -44,11 +44,13 @@ export function useThreadChatState(
 
   const invitations = useQuery({ ...receivedInvitationsQueryOptions(threads), enabled: !held });
   const invitation = held ? undefined : invitations.data?.find((each) => each.threadId === threadId);
+  const isUnplaced = !held && !invitation;
+  const isSettled = isListReady && !invitations.isPending;
   const { publicChat, isWaiting } = usePublicChatPreview(
     session,
     threadId,
     publicWorkspace,
-    !held && !invitation,
+    isUnplaced && (isSettled || publicWorkspace !== undefined),
   );
   const isOutside = Boolean(invitation || publicChat);
   const unjoined = useUnjoinedThread(session, threadId, isOutside);
@@ -57,9 +59,7 @@ export function useThreadChatState(
   const isClosed = publicChat !== undefined && unjoined.isError && isLastingRefusal(unjoined.error);
 
   const isUnavailable =
-    startedStatus === "discarded" ||
-    isClosed ||
-    (isListReady && !held && !isOutside && !invitations.isPending);
+    startedStatus === "discarded" || isClosed || (isUnplaced && isSettled && !publicChat && !isWaiting);
   const isConfirmed = startedStatus !== "creating" && startedStatus !== "failed";
   return {
     thread: held ?? (isOutside ? unjoined.data : undefined),
@@ -97,13 +97,18 @@ function usePublicChatPreview(
   publicWorkspace: string | undefined,
   isUnplaced: boolean,
 ) {
-  const scope = useWorkspaceScope();
-  const workspaceId = isUnplaced ? (publicWorkspace ?? scope.workspaceId) : undefined;
-  const { data: chats, isPending } = useQuery(publicChatsQuery(session.workspaces, workspaceId));
+  const { workspaces, loaded } = useWorkspaceScope();
   const [found, setFound] = useState<ThreadChatState["publicChat"]>();
-  if (!found && workspaceId && chats?.some(({ id }) => id === threadId)) setFound({ workspaceId });
+  const isSought = isUnplaced && !found;
+  // A link doesn't say in which of them the chat is.
+  const workspaceIds = publicWorkspace ? [publicWorkspace] : workspaces.map(({ id }) => id);
+  const reads = useQueries({
+    queries: isSought ? workspaceIds.map((id) => publicChatsQuery(session.workspaces, id)) : [],
+  });
+  const workspaceId = workspaceIds[reads.findIndex(({ data }) => data?.some(({ id }) => id === threadId))];
+  if (isSought && workspaceId) setFound({ workspaceId });
   return {
     publicChat: isUnplaced ? found : undefined,
-    isWaiting: !found && workspaceId !== undefined && isPending,
+    isWaiting: isSought && (!(publicWorkspace || loaded) || reads.some(({ isPending }) => isPending)),
   };
 }

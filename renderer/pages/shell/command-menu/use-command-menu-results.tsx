@@ -2,7 +2,7 @@ import { use, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { filterThreadsBySearch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { filterThreadsBySearch, namesMatch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { findMainAgentThread, orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import { useFoundOrder } from "@/renderer/design/composites/menus/use-found-order";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
@@ -10,7 +10,8 @@ import { VeskMark } from "@/renderer/design/foundation/brand/product-marks";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { useChatListData } from "@/renderer/pages/chat-list/data/use-chat-list-data";
 import { useThreadList } from "@/renderer/pages/chat-list/data/use-thread-list";
-import type { HitRow } from "@/renderer/pages/chat-list/model/chat-list-row";
+import { useWorkspacePublicChats } from "@/renderer/pages/chat-list/data/use-workspace-public-chats";
+import type { HitRow, PublicChat } from "@/renderer/pages/chat-list/model/chat-list-row";
 import type { ParticipantsByThreadId } from "@/renderer/pages/chat-list/model/participants";
 import {
   filterPendingEntries,
@@ -93,6 +94,13 @@ export function useCommandMenuResults(
     [isSearching, invitations, list, participants, openedAt, needle, viewerId],
   );
 
+  const publicChats = useWorkspacePublicChats(session);
+  const joinable = useMemo(() => {
+    if (!isSearching || !publicChats) return [];
+    const known = new Set([...list.threads.map(({ id }) => id), ...pending.map(pendingThreadId)]);
+    return publicChats.filter(({ id, title }) => !known.has(id) && namesMatch([title], needle));
+  }, [isSearching, publicChats, list.threads, pending, needle]);
+
   const { threads: everywhere } = useThreadList(session.chat.threads);
   const named = useNamed(session.chat.threads, everywhere, needle, viewerId);
   const message = useCreateDirectChat();
@@ -105,6 +113,7 @@ export function useCommandMenuResults(
       ...matches.slice(0, partners).map(toFound),
       ...pending.map((entry) => ({ key: `chat:${pendingThreadId(entry)}`, entry })),
       ...matches.slice(partners).map(toFound),
+      ...joinable.map((chat) => ({ key: `chat:${chat.id}`, chat })),
     ],
     needle,
     ({ key }) => key,
@@ -131,6 +140,7 @@ export function useCommandMenuResults(
     chats: found.slice(0, MOST_RESULTS).map((each) => {
       if ("person" in each) return toStrangerRow(each.person, named.strangers, message);
       if ("entry" in each) return toPendingRow(each.entry, viewerId, onOpenThread);
+      if ("chat" in each) return toPublicRow(each.chat, onOpenThread);
       return chatRow(each.thread, participants);
     }),
     messages: buildHitRows(hits, list.threads, participants, viewerId).map((row) => ({
@@ -158,7 +168,9 @@ const ELSEWHERE: ResultRow = {
   run() {},
 };
 
-type Found = Readonly<{ key: string } & ({ person: Person } | { entry: PendingEntry } | { thread: Thread })>;
+type Found = Readonly<
+  { key: string } & ({ person: Person } | { entry: PendingEntry } | { thread: Thread } | { chat: PublicChat })
+>;
 
 const toFound = (thread: Thread): Found => ({ key: `chat:${thread.id}`, thread });
 
@@ -219,6 +231,17 @@ function toPendingRow(
     detail: inviter && rendererCopy["invitation.invited_by_name"]({ name: inviter }),
     tap: { id: entry.kind === "invitation" ? "invitation_result" : "chat_result" },
     run: () => onOpenThread(threadId),
+    opensChat: true,
+  };
+}
+
+function toPublicRow(chat: PublicChat, onOpenThread: CommandMenuNeeds["onOpenThread"]): ResultRow {
+  return {
+    key: `chat:${chat.id}`,
+    icon: <ThreadCover thread={chat} size={SIZES.compactList} />,
+    title: chat.title,
+    tap: { id: "chat_result" },
+    run: () => onOpenThread(chat.id),
     opensChat: true,
   };
 }
