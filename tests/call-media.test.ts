@@ -53,16 +53,25 @@ test("two people hear and see each other, also after a lost connection, and whoe
   const isBack = () => expect.poll(() => robin.page.title()).toBe("connected");
   await isBack();
   await hearAndSee();
-  // It is back too soon to be looked for.
-  await robin.page.evaluate(`Promise.all([
-    new Promise((resolve) => {
-      const look = () => document.title === "reconnecting" && resolve();
-      new MutationObserver(look).observe(document.head, { childList: true, subtree: true });
-    }),
-    joinAnew(),
-  ])`);
-  await isBack();
+  const joinAnew = async () => {
+    // It is back too soon to be looked for.
+    await robin.page.evaluate(`Promise.all([
+      new Promise((resolve) => {
+        const look = () => document.title === "reconnecting" && resolve();
+        new MutationObserver(look).observe(document.head, { childList: true, subtree: true });
+      }),
+      joinAnew(),
+    ])`);
+    await isBack();
+  };
+  await joinAnew();
   await hearAndSee();
+
+  // They mute themselves meanwhile.
+  await robin.page.evaluate("isMuted = true");
+  await theo.page.evaluate("microphonesOfOther = []");
+  await joinAnew();
+  await expect.poll(() => theo.page.evaluate("microphonesOfOther.join()")).toMatch(/^(on,)?gone,off$/);
 
   // In a hurry, while the camera is on its way.
   await robin.room.evaluate((room) => {

@@ -15,11 +15,17 @@ declare global {
   var qualityLines: LogMetadata[];
   /** Has the media server forget this client, which then brings everything anew. */
   var joinAnew: () => Promise<void>;
+  /** Whether nobody is to hear this client. */
+  var isMuted: boolean;
+  /** How the other one's microphone was, in order. */
+  var microphonesOfOther: string[];
 }
 
 const parameters = new URLSearchParams(location.search);
 const tiles = new Map<CallVideo, HTMLVideoElement>();
 globalThis.captures = [];
+globalThis.isMuted = false;
+globalThis.microphonesOfOther = [];
 const open = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices);
 navigator.mediaDevices.getUserMedia = async (wish) => {
   const stream = await open(wish);
@@ -59,6 +65,7 @@ globalThis.room = chooseMicrophone().then(() =>
         document.title = state;
       },
       onDevices() {},
+      isMuted: () => globalThis.isMuted,
       onBlurFallback: () => document.body.append("The camera can’t be blurred"),
     },
     {
@@ -77,6 +84,9 @@ async function chooseMicrophone(): Promise<void> {
 
 async function show(): Promise<void> {
   const members = (await room).members();
+  const other = members[1];
+  const microphone = other ? (other.isMicrophoneOn ? "on" : "off") : "gone";
+  if (microphone !== microphonesOfOther.at(-1)) microphonesOfOther.push(microphone);
   const shown = new Map<CallVideo, string>();
   for (const { name, video, screen } of members) {
     if (video) shown.set(video, `${name}’s camera`);

@@ -45,6 +45,8 @@ export type CallAttempt = Readonly<{
   /** Chosen in the call that this one goes on from. */
   cameraId?: string;
   wantsMuted: boolean;
+  /** Muted only because the person went on at another of their computers. */
+  hasGivenWay: boolean;
   /** The ids of the people whom this device doesn't play. */
   silenced: readonly string[];
   microphoneAllowed: boolean;
@@ -81,6 +83,7 @@ export function createCallAttempt(
     clockOffset: 0,
     joinedAt: Date.now(),
     wantsMuted: true,
+    hasGivenWay: false,
     microphoneAllowed: false,
     screenSources: [],
     isWritingRoom: false,

@@ -255,6 +255,68 @@ test("whoever comes back to a call is muted there, and hears nobody whom they si
   expect((await open()).call.getSnapshot().muted).toBe(false);
 });
 
+const LAPTOP = { identity: "laptop", attributes: { vesk_user_id: "me" }, isMicrophoneOn: true };
+
+test("whoever goes on at another computer is muted at this one, which doesn't play that, and can come back", async () => {
+  const ownPart = createObservableValue<OwnPart>({ isMuted: false, silenced: [] });
+  const { call, room } = playCall({}, { ownPart });
+  const muted = () => call.getSnapshot().muted;
+  call.join("thread");
+  await pass();
+  room.put({ identity: "ana", isMicrophoneOn: true });
+  room.put({ ...LAPTOP, isMicrophoneOn: false });
+  expect(room.asked.filter(([operation]) => operation === "setAudible")).toEqual([
+    ["setAudible", "laptop", false],
+  ]);
+  await pass(10_000);
+  expect(muted()).toBe(false);
+  room.put(LAPTOP);
+  await pass();
+  expect(muted()).toBe(true);
+
+  // From the laptop, where they still are.
+  await call.leave();
+  room.put({ identity: "me", isMicrophoneOn: false });
+  call.join("thread");
+  await pass(10_000);
+  expect(muted()).toBe(false);
+
+  room.put({ ...LAPTOP, isMicrophoneOn: false });
+  room.put(LAPTOP);
+  await pass();
+  expect(muted()).toBe(true);
+  call.setMuted(false);
+  room.put({ ...LAPTOP, isSpeaking: true });
+  await pass(10_000);
+  expect(muted()).toBe(false);
+});
+
+test("a computer that comes back from an outage leaves the word to the one that the person has gone to", async () => {
+  let isLost = false;
+  const { call, room } = playCall({}, {}, (operation) => {
+    if (isLost && operation === "open") room.put(LAPTOP);
+  });
+  call.join("thread");
+  await pass();
+  room.connection("reconnecting");
+  room.put(LAPTOP);
+  room.connection("connected");
+  await pass();
+  expect(call.getSnapshot()).toMatchObject({ phase: "connected", muted: true });
+
+  room.remove("laptop");
+  call.setMuted(false);
+  await pass();
+  isLost = true;
+  room.connection("reconnecting");
+  room.connection("lost");
+  room.put({ identity: "me", isMicrophoneOn: false });
+  const before = room.asked.length;
+  await pass();
+  expect(call.getSnapshot()).toMatchObject({ phase: "connected", muted: true });
+  expect(room.asked.slice(before)).not.toContainEqual(["setMicrophone", true]);
+});
+
 test("a camera that is on or opening goes over to the group, unless it is turned off on the way", async () => {
   for (const isTurnedOff of [false, true]) {
     const { call, room } = playCall();

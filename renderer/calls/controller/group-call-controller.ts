@@ -1,6 +1,10 @@
 import type { CallRoom, CallRoomHandlers } from "@/renderer/calls/records/call-media";
 import type { CallAnswer, CallScreenView, GroupCallController } from "@/renderer/calls/records/group-call";
-import { type GroupCallState, INITIAL_GROUP_CALL_STATE } from "@/renderer/calls/records/group-call-state";
+import {
+  type GroupCallState,
+  INITIAL_GROUP_CALL_STATE,
+  isHeardElsewhere,
+} from "@/renderer/calls/records/group-call-state";
 import { hasOtherPerson } from "@/renderer/calls/records/room-members";
 import { delay } from "@/renderer/platform/async/abort";
 import { selectFrom } from "@/renderer/platform/state/observable";
@@ -41,6 +45,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
   let screenTimer: ReturnType<typeof setTimeout> | undefined;
   let isDisposed = false;
   selectFrom(call, ({ waitingForMeeting }) => waitingForMeeting).subscribe(fallSilent);
+  selectFrom(call, isHeardElsewhere).subscribe(giveWay);
 
   return {
     getSnapshot: call.getSnapshot,
@@ -141,7 +146,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     });
     attempt.scope.fork(async (signal) => {
       const room = await enterRoom(needs, call, attempt, handlersFor(attempt), signal);
-      if (room) enter(attempt, room);
+      if (room) enter(attempt, room, before !== undefined);
     });
   }
 
@@ -175,6 +180,14 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     media.shareScreen();
   }
 
+  /** Of a person's computers, the others hear the one at which they have spoken up last. */
+  function giveWay(): void {
+    const open = call.inRoom();
+    if (!open || open.attempt.wantsMuted || !isHeardElsewhere(open.state)) return;
+    open.attempt.hasGivenWay = true;
+    setMuted(true);
+  }
+
   function connecting(): CallAttempt | undefined {
     const attempt = call.attempt();
     return attempt?.room ? undefined : attempt;
@@ -190,7 +203,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     if (muted) call.publish({ muted });
   }
 
-  function enter(attempt: CallAttempt, room: CallRoom): void {
+  function enter(attempt: CallAttempt, room: CallRoom, goesOn: boolean): void {
     const { admission, threadId } = attempt;
     const { callId, ...before } = needs.ownPart.getSnapshot();
     // Whoever comes back goes on as they were.
@@ -216,7 +229,9 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     duties.start(open);
     const others = open.state.participants.filter(({ isLocal, isAssistant }) => !isLocal && !isAssistant);
     const isAmongFew = open.admission.supportsViewing === true || others.length <= SMALL_CALL;
-    if (isAmongFew && !open.admission.audience && !attempt.beginsMuted) setMuted(false);
+    // Whoever has gone to another of their computers meanwhile speaks there.
+    const isMuted = attempt.beginsMuted || (goesOn && isHeardElsewhere(open.state));
+    if (isAmongFew && !open.admission.audience && !isMuted) setMuted(false);
     if (attempt.joinsOnly && !attempt.veskCall && members.length === 1) endIfAlone(open);
     if (attempt.cameraId) media.setDevice("camera", attempt.cameraId);
     if (attempt.beginsWithCamera) media.setCamera(true);

@@ -10,7 +10,7 @@ export function createMediaControls(
   { requestCamera, backgroundBlur, listScreenSources }: GroupCallNeeds,
   call: CurrentCall,
 ) {
-  return { setCamera, setDevice, setBackgroundBlur, screenSources, shareScreen };
+  return { setCamera, setDevice, setBackgroundBlur, screenSources, shareScreen, restScreen };
 
   function setCamera(on: boolean): void {
     const open = call.inRoom();
@@ -102,5 +102,9 @@ export function createMediaControls(
     });
     // What is no longer shared is so at once, also while it is still being captured.
     if (sourceId === undefined) call.setChanging("screen", false);
+  }
+
+  function restScreen(rests: boolean): void {
+    call.inRoom()?.room.restScreen(rests);
   }
 }

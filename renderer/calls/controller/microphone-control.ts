@@ -24,6 +24,7 @@ export function createMicrophoneControl(
     if (!open || (!muted && !open.state.canPublish)) return;
     const { attempt } = open;
     attempt.wantsMuted = muted;
+    if (!muted) attempt.hasGivenWay = false;
     // Also while an earlier wish is still on its way.
     call.refresh(attempt);
     if (!muted) forgetFailure();

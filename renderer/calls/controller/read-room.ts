@@ -39,7 +39,7 @@ export function readRoom(
       screenSource: attempt.screenSource,
       ...surroundings,
     }),
-    silenced: keepSilent(attempt, room, members, state.silenced),
+    silenced: keepSilent(attempt, room, members, self, state.silenced),
     ...readMicrophone(attempt, self, state),
     camera: self?.video !== undefined || state.changing.has("camera"),
     activeDevices: state.activeDevices.camera === camera ? state.activeDevices : { camera },
@@ -52,13 +52,16 @@ function keepSilent(
   attempt: CallAttempt,
   room: CallRoom,
   members: readonly CallRoomMember[],
+  self: CallRoomMember | undefined,
   silenced: GroupCallState["silenced"],
 ): GroupCallState["silenced"] {
-  const back = members.filter(
-    (member) => attempt.silenced.includes(personIdOf(member)) && !silenced.has(member.identity),
+  // In one room, a person's computers would howl if they played each other.
+  const unheard = [...attempt.silenced, ...(self ? [personIdOf(self)] : [])];
+  const coming = members.filter(
+    (member) => !member.isLocal && unheard.includes(personIdOf(member)) && !silenced.has(member.identity),
   );
-  for (const { identity } of back) room.setAudible(identity, false);
-  return back.length > 0 ? new Set([...silenced, ...back.map(({ identity }) => identity)]) : silenced;
+  for (const { identity } of coming) room.setAudible(identity, false);
+  return coming.length > 0 ? new Set([...silenced, ...coming.map(({ identity }) => identity)]) : silenced;
 }
 
 function readMicrophone(

@@ -107,8 +107,11 @@ test("a screen is shared from the picker, replaced from the menu, and stopped by
   await page.getByRole("button", { name: "Sharing options" }).click();
   await page.getByRole("menuitem", { name: "Share something else" }).click();
   await expect.element(picker.getByRole("radio", { name: "Display" })).toBeChecked();
+  const lastRest = () => call.asked.findLast(([operation]) => operation === "restScreen");
+  expect(lastRest()).toEqual(["restScreen", true]);
   await userEvent.keyboard("{Escape}");
   await expect.element(picker).not.toBeInTheDocument();
+  expect(lastRest()).toEqual(["restScreen", false]);
 
   const stop = page.getByRole("button", { name: "Stop sharing" });
   // The sharing has ended before the second press of a double one.

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
@@ -12,7 +12,7 @@ import { CallMenuControl } from "./call-menu-control";
 import { ScreenSharePicker } from "./screen-share-picker";
 
 type Props = Readonly<{
-  call: Pick<GroupCallController, "shareScreen" | "screenSources">;
+  call: Pick<GroupCallController, "shareScreen" | "screenSources" | "restScreen">;
   sharing: boolean;
   /** The id of what is shared. */
   current: string | undefined;
@@ -25,6 +25,12 @@ type Props = Readonly<{
 export function ScreenShareControl({ call, sharing, current, waits, changing, openSettings }: Props) {
   const track = useTrackAction();
   const [isPicking, setPicking] = useState(false);
+  // On a shared screen, the picker would show everybody what else is open.
+  useEffect(() => {
+    if (!isPicking) return;
+    call.restScreen(true);
+    return () => call.restScreen(false);
+  }, [isPicking, call]);
   // What is on its way can be stopped too.
   const isBusy = sharing || changing;
   const stop = track("call_screen_stop", () => call.shareScreen());

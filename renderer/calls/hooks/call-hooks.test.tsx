@@ -248,16 +248,22 @@ test("the commands mute whichever call runs, and turn on the camera only among p
   expect(call.asked).toEqual([["toggleMuted"], ["setCamera", false], ["setMuted", false]]);
 });
 
-test("a call's link is copied, and a failure is said", async () => {
+test("a call's link is copied, with a warning where it leads to what was written, and a failure is said", async () => {
   const copying = vi.spyOn(navigator.clipboard, "write").mockResolvedValue();
   onTestFinished(() => copying.mockRestore());
   const groupLink = vi.fn(async () => ({ url: "https://vesk.test/call", shareText: "" }));
-  const shown = await showHook(() => useCopyCallLink({ chat: { threads: { groupLink } } }));
+  const call = sampleThread("call", { callOnly: true });
+  const peek = (id: string) => [HIKERS, call].find((thread) => thread.id === id);
+  const shown = await showHook(() => useCopyCallLink({ chat: { threads: { groupLink, peek } } }));
+  const warning = page.getByText("Whoever you invite can read what was written here.");
+  expect(await shown.current("call")).toBe(true);
+  await expect.element(page.getByText("Link copied")).toBeVisible();
+  expect(warning.query()).toBeNull();
   expect(await shown.current("hikers")).toBe(true);
   expect(groupLink).toHaveBeenCalledWith("hikers", { call: true }, expect.anything());
   const [[copied] = []] = copying.mock.lastCall ?? [];
   expect(await (await copied?.getType("text/plain"))?.text()).toBe("https://vesk.test/call");
-  await expect.element(page.getByText("Link copied")).toBeVisible();
+  await expect.element(warning).toBeVisible();
 
   groupLink.mockRejectedValue(new Error("Offline"));
   expect(await shown.current("choir")).toBe(false);

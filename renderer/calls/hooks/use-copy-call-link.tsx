@@ -10,7 +10,7 @@ import { trackProductEvent } from "@/renderer/platform/telemetry/product-events"
 import { useTelemetry } from "@/renderer/platform/telemetry/telemetry-provider";
 import { groupLinkQueryOptions } from "@/renderer/threads/thread-queries";
 
-type Session = Readonly<{ chat: Readonly<{ threads: Pick<ThreadsStore, "groupLink"> }> }>;
+type Session = Readonly<{ chat: Readonly<{ threads: Pick<ThreadsStore, "groupLink" | "peek"> }> }>;
 
 const log = createLogger("group-call");
 
@@ -29,7 +29,12 @@ export function useCopyCallLink({ chat }: Session): (threadId: string) => Promis
       return false;
     }
     trackProductEvent(telemetry, { kind: "invite_shared", result: "copied", threadId });
-    toasts.show({ message: rendererCopy["common.link_copied"], icon: <LinkIcon size={16} /> });
+    const opensChat = chat.threads.peek(threadId)?.callOnly === false;
+    toasts.show({
+      message: rendererCopy["common.link_copied"],
+      icon: <LinkIcon size={16} />,
+      ...(opensChat && { detail: rendererCopy["sharing.invited_read_past"] }),
+    });
     return true;
   });
 }

@@ -55,6 +55,8 @@ export type CallRoom = Readonly<{
   setBackgroundBlur(on: boolean): void;
   /** No source stops sharing. */
   setScreenShare(sourceId: string | undefined): Promise<void>;
+  /** The others don't see the shared screen for now. */
+  restScreen(rests: boolean): void;
   /** How loud a member is right now, from 0 to 1. */
   level(identity: string): number;
   setAudible(identity: string, audible: boolean): void;

@@ -141,6 +141,11 @@ export function isGroupCallOpen({ phase }: Pick<GroupCallState, "phase">): boole
   return phase !== "idle";
 }
 
+/** At another of the person's own devices. */
+export function isHeardElsewhere({ participants }: Pick<GroupCallState, "participants">): boolean {
+  return participants.some(({ isOtherDevice, isMuted }) => isOtherDevice && !isMuted);
+}
+
 export function isSharingScreen({ participants }: Pick<GroupCallState, "participants">): boolean {
   return participants.some(({ isLocal, screen }) => isLocal && screen !== undefined);
 }

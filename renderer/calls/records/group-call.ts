@@ -38,6 +38,8 @@ export type GroupCallController = Observable<GroupCallState> &
     screenSources(): Promise<DisplaySources>;
     /** No source stops sharing. */
     shareScreen(sourceId?: string): void;
+    /** The others don't see the shared screen for now. */
+    restScreen(rests: boolean): void;
     setHand(raised: boolean): void;
     react(emoji: string): void;
 

@@ -112,7 +112,13 @@ export async function openCallRoom(
   for (const event of MEMBER_EVENTS) room.on(event, onChange);
   room
     // When the room ends, this comes just before, and would pass for a mute.
-    .on(RoomEvent.LocalTrackUnpublished, () => queueMicrotask(onChange))
+    .on(RoomEvent.LocalTrackUnpublished, ({ source, track }) =>
+      queueMicrotask(() => {
+        onChange();
+        // After an outage it is published anew, and nobody may hear whoever is to be muted by then.
+        if (source === Track.Source.Microphone && handlers.isMuted?.()) void track?.mute();
+      }),
+    )
     .on(RoomEvent.TrackSubscribed, (track, _publication, participant) => {
       if (track.kind === Track.Kind.Audio) track.attach();
       // Who comes back after a lost connection is somebody new to the library.
@@ -163,6 +169,7 @@ export async function openCallRoom(
     setCamera: camera.setCamera,
     setBackgroundBlur: camera.setBackgroundBlur,
     setScreenShare: screen.set,
+    restScreen: screen.rest,
     level: (identity) => (isClosed ? 0 : meters.level(identity)),
     setAudible(identity, audible) {
       if (audible) silenced.delete(identity);

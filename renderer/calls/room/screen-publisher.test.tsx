@@ -70,6 +70,27 @@ test("a screen that can't take the place of another isn't recorded any longer", 
   expect(isLive(second)).toEqual([false]);
 });
 
+test("a screen that rests shows nothing until a moment after, and another one that is picked does at once", async () => {
+  const { set, rest, give, shared } = await startSharing();
+  const isShown = () => shared().map(([, track]) => (track as MediaStreamTrack).enabled);
+  await Promise.all([give("first"), set("first")]);
+  rest(true);
+  await expect.poll(isShown).toEqual([false]);
+  rest(false);
+  // It opens again, and the first end of it wakes nobody.
+  rest(true);
+  await new Promise((resolve) => setTimeout(resolve, 1200));
+  expect(isShown()).toEqual([false]);
+  rest(false);
+  expect(isShown()).toEqual([false]);
+  await expect.poll(isShown, { timeout: 2000 }).toEqual([true]);
+
+  rest(true);
+  rest(false);
+  await Promise.all([give("second"), set("second")]);
+  expect(isShown()).toEqual([true]);
+});
+
 test("a share that the system ends is withdrawn, and the next one works", async () => {
   const { set, give, shared } = await startSharing();
   const [stream] = await Promise.all([give("first"), set("first")]);

@@ -8,6 +8,8 @@ const log = createLogger("call-room");
 export type ScreenPublisher = Readonly<{
   /** Without a source it stops sharing. */
   set(sourceId: string | undefined): Promise<void>;
+  /** What is shared stays so, but the others don't see it. */
+  rest(rests: boolean): void;
   dispose(): void;
 }>;
 
@@ -19,6 +21,9 @@ type Needs = Readonly<{
 
 type Share = Readonly<{ track: LocalVideoTrack; stream: MediaStream; stopListening(): void }>;
 
+/** What covered the screen has also gone from the picture by then. */
+const WAKES_AFTER_MS = 1000;
+
 /** Shares one screen or window of this device at a time, and of several wishes the last. */
 export function createScreenPublisher({ room, capture, onChange }: Needs): ScreenPublisher {
   const { localParticipant } = room;
@@ -28,6 +33,7 @@ export function createScreenPublisher({ room, capture, onChange }: Needs): Scree
   /** On its way to the others. */
   let captured: MediaStream | undefined;
   let share: Share | undefined;
+  let waking: ReturnType<typeof setTimeout> | undefined;
 
   return {
     set(sourceId) {
@@ -39,8 +45,14 @@ export function createScreenPublisher({ room, capture, onChange }: Needs): Scree
       lastRun = run;
       return run;
     },
+    rest(rests) {
+      clearTimeout(waking);
+      if (rests) void share?.track.mute();
+      else waking = setTimeout(() => void share?.track.unmute(), WAKES_AFTER_MS);
+    },
     /** The others lose the screen with the room. */
     dispose() {
+      clearTimeout(waking);
       supersede();
       stopAll(share?.stream);
     },

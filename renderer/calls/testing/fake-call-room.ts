@@ -54,6 +54,7 @@ export function createFakeCallRoom(
     setCamera: run("setCamera"),
     setBackgroundBlur: run("setBackgroundBlur"),
     setScreenShare: run("setScreenShare"),
+    restScreen: (...args) => void asked.push(["restScreen", ...args]),
     level: () => 0.25,
     setAudible: (...args) => void asked.push(["setAudible", ...args]),
     devices: async () => [{ id: "camera", label: "Camera" }],

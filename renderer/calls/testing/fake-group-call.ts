@@ -55,6 +55,7 @@ export function createFakeGroupCall(initial: Partial<GroupCallState> = {}): Fake
       return fake.sources;
     },
     shareScreen: record("shareScreen"),
+    restScreen: record("restScreen"),
     setHand: record("setHand"),
     react: record("react"),
     setAssistant: record("setAssistant"),

@@ -90,6 +90,7 @@ function ComposerDock({ parts, access, composer, connectors }: Omit<Props, "heig
       {isEmptyGroup && (
         <GroupInviteBar
           threadId={threadId}
+          hasPast={thread.lastMessageId !== undefined}
           readLink={async () =>
             (await session.queryClient.fetchQuery(groupLinkQueryOptions(threads, threadId))).url
           }

@@ -15,12 +15,14 @@ const log = createLogger("conversation");
 
 type Props = Readonly<{
   threadId: string;
+  /** Something was written here, which whoever comes can read. */
+  hasPast: boolean;
   readLink(): Promise<string>;
   onInvite: (() => void) | undefined;
 }>;
 
 /** Leads people into a group that nobody else has joined yet, until the person starts writing. */
-export function GroupInviteBar({ threadId, readLink, onInvite }: Props) {
+export function GroupInviteBar({ threadId, hasPast, readLink, onInvite }: Props) {
   const track = useTrackAction();
   const toasts = useToast();
   const telemetry = useTelemetry();
@@ -35,6 +37,8 @@ export function GroupInviteBar({ threadId, readLink, onInvite }: Props) {
     try {
       await copyWhenMade(readLink());
       setPhase("copied");
+      if (hasPast)
+        toasts.show({ message: rendererCopy["sharing.invited_read_past"], icon: <LinkIcon size={16} /> });
       trackProductEvent(telemetry, { kind: "invite_shared", result: "copied", threadId });
     } catch (error) {
       log.warning("Could not copy the group link", { error });
