@@ -69,7 +69,10 @@ async function setUp() {
     microphone: { requestAccess: async () => "allowed" },
     camera: { requestAccess: async () => "allowed" },
     displayCapture: {
-      sources: async () => ({ access: "allowed", sources: [{ id: "desk", kind: "screen" }] }),
+      sources: async () => ({
+        access: "allowed",
+        sources: ["screen:1:0", "window:7:0", "window:8:1"].map((id) => ({ id })),
+      }),
     },
     audioDevices: createObservableValue({}),
     window: { onClosed: closed.subscribe, setDisplayAwake },
@@ -193,7 +196,7 @@ test("the display stays awake only while there is something to see, and a closed
   expect(room.asked.at(-1)).toEqual(["disconnect"]);
 });
 
-test("others see the screen from when it is chosen, until it isn't shared any more, however that ends", async () => {
+test("others see what comes by itself while the screen is shared, but not with another program’s window", async () => {
   const { call, room, answer } = await setUp();
   answer({ "api/v1/threads/hikers/call/join": { ...ENTRANCE, supports_screen_share: true } });
   call.join("hikers");
@@ -201,27 +204,30 @@ test("others see the screen from when it is chosen, until it isn't shared any mo
   room.put({ identity: "ana", screen: { id: "hers", isMuted: false, isPaused: false } });
   await call.screenSources();
   const seen: boolean[] = [];
-  const stop = screenIsWatched.subscribe(() => seen.push(screenIsWatched.getSnapshot()));
-  onTestFinished(stop);
-  // Nothing comes of it.
-  call.shareScreen("desk");
-  expect(seen).toEqual([true]);
-  await vi.advanceTimersByTimeAsync(0);
-  expect(seen.splice(0)).toEqual([true, false]);
-
-  const share = async () => {
-    call.shareScreen("desk");
-    room.put({ identity: "me", screen: { id: "own", isMuted: false, isPaused: false } });
+  onTestFinished(screenIsWatched.subscribe(() => seen.push(screenIsWatched.getSnapshot())));
+  const publish = () => room.put({ identity: "me", screen: { id: "own", isMuted: false, isPaused: false } });
+  const unpublish = () => room.put({ identity: "me", screen: undefined });
+  const share = async (source: string) => {
+    call.shareScreen(source);
+    publish();
     await vi.advanceTimersByTimeAsync(0);
-    expect(seen).toEqual([true]);
+    return seen.splice(0);
   };
-  await share();
-  room.put({ identity: "me", screen: undefined });
-  expect(seen.splice(0)).toEqual([true, false]);
-  await share();
+
+  expect(await share("window:7:0")).toEqual([]);
+  expect(await share("window:8:1")).toEqual([true]);
+  unpublish();
+  expect(seen.splice(0)).toEqual([false]);
+
+  expect(await share("screen:1:0")).toEqual([true]);
+  room.connection("reconnecting");
+  unpublish();
+  publish();
+  room.connection("connected");
+  expect(seen).toEqual([]);
   room.connection("disconnected");
   await vi.advanceTimersByTimeAsync(0);
-  expect(seen).toEqual([true, false]);
+  expect(seen).toEqual([false]);
 });
 
 test("a call ends with its chat, and when one of two blocks the other, and nothing offers to call there again", async () => {

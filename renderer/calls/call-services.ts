@@ -31,12 +31,7 @@ import { createIncomingGroupCalls } from "./incoming/incoming-group-calls";
 import { ringsForThread } from "./incoming/rings-for-thread";
 import type { AssistantCalls, GroupCalls } from "./records/call-services";
 import type { GroupCallController } from "./records/group-call";
-import {
-  type GroupCallState,
-  isGroupCallConnected,
-  isInGroupCall,
-  isSharingScreen,
-} from "./records/group-call-state";
+import { type GroupCallState, isGroupCallConnected, isInGroupCall } from "./records/group-call-state";
 import type { IncomingCallInvitation } from "./records/incoming-call";
 import { createCallGuestsApi } from "./service/call-guests-api";
 import { createGroupCallApi } from "./service/group-call-api";
@@ -280,9 +275,13 @@ function reportWhile(
   };
 }
 
-/** Also before the first picture of it is out. */
-function showsOwnScreen(state: GroupCallState): boolean {
-  return isSharingScreen(state) || state.changing.has("screen");
+/** Whether what comes by itself would be seen by others. */
+function showsOwnScreen({ participants, phase }: GroupCallState): boolean {
+  const screen = participants.find(({ isLocal }) => isLocal)?.screen;
+  // After an outage the same picture is published anew.
+  if (!screen) return phase === "reconnecting" && screenIsWatched.getSnapshot();
+  // So the system marks the windows of other programs.
+  return !/^window:.*:0$/.test(screen.source?.id ?? "");
 }
 
 function showsPictures(state: GroupCallState): boolean {

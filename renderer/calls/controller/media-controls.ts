@@ -94,10 +94,13 @@ export function createMediaControls(
       call.publish({ controlFailure: "screen" });
       return;
     }
+    const before = attempt.screenSource;
+    // It is out before the room has answered.
+    if (source) attempt.screenSource = source;
     startOperation(call, "screen", attempt.screenShare.run, async (signal) => {
       const warning = "Could not change the call's shared screen";
       const failure = await failureOf(room.setScreenShare(sourceId), signal, warning, "screen");
-      if (!signal.aborted && !failure) attempt.screenSource = source;
+      if (!signal.aborted && failure) attempt.screenSource = before;
       return failure;
     });
     // What is no longer shared is so at once, also while it is still being captured.

@@ -13,7 +13,8 @@ import {
   isInGroupCall,
 } from "@/renderer/calls/records/group-call-state";
 import type { IncomingCallInvitation, RingingGroupCall } from "@/renderer/calls/records/incoming-call";
-import { useOptionalStore, useOptionalStorePart } from "@/renderer/platform/state/use-store";
+import { useOptionalStore, useOptionalStorePart, useStore } from "@/renderer/platform/state/use-store";
+import { screenIsWatched } from "@/renderer/platform/watched-screen";
 
 /** An account's calls. Hooks that are given none answer with nothing, so that screens work without. */
 export type SessionCalls = Readonly<{ calls?: AssistantCalls; groupCalls?: GroupCalls }>;
@@ -70,11 +71,16 @@ export function useGroupCallThreadDuringAssistantCall({
   return useInAssistantCall(calls) ? threadId : undefined;
 }
 
+/** Without its reason while others see the screen. */
 export function useIncomingAssistantCall(
   calls: AssistantCalls | undefined,
-): Readonly<{ invitation: IncomingCallInvitation; threadId: string }> | undefined {
+): IncomingCallInvitation | undefined {
   const invitation = useOptionalStore(calls?.incoming);
-  return useMemo(() => invitation && { invitation, threadId: invitation.threadId }, [invitation]);
+  const isWatched = useStore(screenIsWatched);
+  return useMemo(
+    () => (invitation && isWatched ? { ...invitation, reason: "" } : invitation),
+    [invitation, isWatched],
+  );
 }
 
 export function useIncomingGroupCallFor(

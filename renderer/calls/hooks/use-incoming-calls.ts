@@ -4,10 +4,9 @@ import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { focusedThreadIds, isInFocus } from "@/renderer/chat/model/focused-thread-ids";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
-import { useOptionalStore, useStore } from "@/renderer/platform/state/use-store";
-import { screenIsWatched } from "@/renderer/platform/watched-screen";
+import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import { type IncomingCallLines, incomingCallLines } from "./incoming-call-lines";
-import type { SessionCalls } from "./session-calls";
+import { type SessionCalls, useIncomingAssistantCall } from "./session-calls";
 
 const NO_CALLS: readonly RingingGroupCall[] = [];
 const NO_THREADS: readonly Thread[] = [];
@@ -21,18 +20,17 @@ export function useIncomingCalls(
   { calls, groupCalls }: SessionCalls,
   focus?: FocusFilter,
 ): IncomingCallLines {
-  const invitation = useOptionalStore(calls?.incoming);
+  const invitation = useIncomingAssistantCall(calls);
   const ringing = useOptionalStore(groupCalls?.incoming) ?? NO_CALLS;
   // The list changes with every message, and matters only while people call.
   const threads = useOptionalStore(ringing.length > 0 ? chat.threads : undefined)?.threads ?? NO_THREADS;
   const filter = useOptionalStore(focus);
-  const isWatched = useStore(screenIsWatched);
   return useMemo(() => {
     const focused = focusedThreadIds(filter, threads);
     return incomingCallLines(
-      invitation && isWatched ? { ...invitation, reason: "" } : invitation,
+      invitation,
       ringing,
       threads.filter((thread) => isInFocus(thread, focused)),
     );
-  }, [invitation, ringing, threads, filter, isWatched]);
+  }, [invitation, ringing, threads, filter]);
 }
