@@ -9,6 +9,7 @@ import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useUndoToast } from "@/renderer/design/foundation/notices/use-undo-toast";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { clientFor } from "@/renderer/platform/api/client-for";
+import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createPeopleDirectoryApi } from "@/renderer/platform/people/people-directory";
 import type { Person } from "@/renderer/platform/people/person";
@@ -27,22 +28,18 @@ const log = createLogger("workspaces");
 /** Its message is for the person. */
 class InviteLookupError extends Error {}
 
-type Failure = Readonly<{ name: string; text: string }>;
-
-type Wish = Readonly<{
-  name: string;
-  /** What the person read while they wrote the name. */
-  after: Failure | undefined;
-}>;
+type Failure = Readonly<{ name: string; reason: string }>;
 
 /**
  * What `WorkspaceInviteForm` needs. The field is free for the next name at once, while people are invited one after
- * another. A name whose person can't be invited comes back, unless the next is there already.
+ * another. A name whose person can't be invited comes back, unless the next is there already, and is named below until
+ * it is corrected.
  */
 export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
   const { api, steadyApi } = session;
   const [username, setUsername] = useState("");
-  const [failure, setFailure] = useState<Failure>();
+  const [failures, setFailures] = useState<readonly Failure[]>([]);
+  const [returned, setReturned] = useState<string>();
   const toasts = useToast();
   const offerUndo = useUndoToast();
   const tellUnseen = useUnseenFailure();
@@ -50,15 +47,13 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
   const { mutate } = useMutation({
     mutationKey,
     scope: { id: mutationKey.join() },
-    async mutationFn({ name }: Wish) {
+    async mutationFn(name: string) {
       const person = await clientFor(api, createPeopleDirectoryApi).findByUsername(name);
       if (!person) throw new InviteLookupError(rendererCopy["workspace.people.username_not_found"]);
-      if (workspace.members.some(({ id }) => id === person.id))
-        throw new InviteLookupError(rendererCopy["workspace.people.existing"]);
+      if (isInside(person)) throw new InviteLookupError(rendererCopy["workspace.people.existing"]);
       return { person, invited: await clientFor(api, createWorkspacesApi).invite(workspace.id, [person.id]) };
     },
-    async onSuccess({ person, invited }, { after }) {
-      setFailure((latest) => (latest === after ? undefined : latest));
+    async onSuccess({ person, invited }) {
       // Only now does the name show, and a username with a slip may be a stranger's.
       offerUndo(
         { message: rendererCopy["chat.notice.invited"]({ name: fullNameOf(person) }) },
@@ -70,24 +65,33 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
       );
       await onInvited(invited);
     },
-    onError: (error, { name }) => giveBack(name, error),
+    onError: (error, name) => giveBack(name, error),
   });
   const inviting = useMutationState({
     filters: { mutationKey, status: "pending" },
-    select: ({ state }) => (state.variables as Wish).name,
+    select: ({ state }) => (state.variables as string).toLowerCase(),
   });
   const isInviting = inviting.length > 0;
   // Whoever still waits would be lost with the page.
   useEffect(() => (isInviting ? countHeldSurface() : undefined), [isInviting]);
 
+  // Somebody may have been invited since the name was written.
+  const isInside = useStableCallback((person: Person) =>
+    workspace.members.some(({ id }) => id === person.id),
+  );
+
   const giveBack = useStableCallback((name: string, error: Error) => {
+    const isAnswer = error instanceof InviteLookupError;
+    const reason = isAnswer ? error.message : rendererCopy["common.error.generic.desc"];
     const message = rendererCopy["sharing.not_invited"]({ names: name });
-    const detail =
-      error instanceof InviteLookupError ? error.message : rendererCopy["common.error.generic.desc"];
-    if (tellUnseen({ message, detail, typed: name, error, hasNoPlace: username !== "" })) return;
+    if (tellUnseen({ message, detail: reason, typed: isAnswer ? undefined : name, error })) return;
+    setFailures((others) => [...others, { name, reason }]);
+    if (username !== "") return;
     setUsername(name);
-    setFailure({ name, text: `${message} ${detail}` });
+    setReturned(name);
   });
+
+  const forget = (name: string) => setFailures((all) => all.filter((each) => each.name !== name));
 
   async function withdraw(person: Person): Promise<void> {
     const workspaces = clientFor(api, createWorkspacesApi);
@@ -111,17 +115,28 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
     username,
     onUsernameChange(text: string) {
       setUsername(text);
-      // It stays while something is written over the name, which may have come back unseen.
-      if (text === "") setFailure(undefined);
+      setReturned(undefined);
+      // A first letter in its place begins the next name, and whoever types on may not have seen that this one is back.
+      if (returned !== undefined && text.length !== 1) forget(returned);
     },
     onInvite() {
       const name = username.trim().replace(/^@/, "");
-      if (!name) return;
       setUsername("");
-      if (name === failure?.name) setFailure(undefined);
-      if (!inviting.includes(name)) mutate({ name, after: failure });
+      setReturned(undefined);
+      forget(name);
+      if (!inviting.includes(name.toLowerCase())) mutate(name);
     },
     pending: isInviting,
-    failure,
+    returned,
+    error: failures.length > 0 ? failureText(failures) : undefined,
   };
+}
+
+function failureText(failures: readonly Failure[]): string {
+  const reasons = [...new Set(failures.map(({ reason }) => reason))];
+  const lines = reasons.map((reason) => {
+    const names = failures.filter((each) => each.reason === reason).map(({ name }) => name);
+    return `${rendererCopy["sharing.not_invited"]({ names: listFormat().format(names) })} ${reason}`;
+  });
+  return lines.join(" ");
 }

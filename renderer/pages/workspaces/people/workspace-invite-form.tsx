@@ -14,8 +14,10 @@ type Props = Readonly<{
   onUsernameChange(text: string): void;
   onInvite(): void;
   pending: boolean;
-  /** What to say of somebody who couldn't be invited. */
-  failure: Readonly<{ name: string; text: string }> | undefined;
+  /** The name that has come back into the field. */
+  returned: string | undefined;
+  /** Who couldn't be invited, and why. */
+  error: string | undefined;
   /** Rows that lead to other ways. */
   link: ReactNode;
   slack?: ReactNode;
@@ -23,15 +25,15 @@ type Props = Readonly<{
 
 /** Brings people into a workspace: `useInviteByUsername` has what happens. */
 export function WorkspaceInviteForm(props: Props) {
-  const { username, onUsernameChange, onInvite, pending, failure, link, slack } = props;
+  const { username, onUsernameChange, onInvite, pending, returned, error, link, slack } = props;
   const track = useTrackAction();
   const field = useRef<HTMLInputElement>(null);
-  const canInvite = username.trim() !== "";
+  const canInvite = /[^\s@]/.test(username);
 
   useLayoutEffect(() => {
     // The next name takes the place of one that came back. `select` would take the focus from elsewhere.
-    if (failure) field.current?.setSelectionRange(0, failure.name.length);
-  }, [failure]);
+    if (returned) field.current?.setSelectionRange(0, returned.length);
+  }, [returned]);
 
   function submit() {
     if (!canInvite) return;
@@ -53,8 +55,8 @@ export function WorkspaceInviteForm(props: Props) {
           spellCheck={false}
           dir="ltr"
           value={username}
-          error={failure?.text}
-          invalid={failure !== undefined && username === failure.name}
+          error={error}
+          invalid={returned !== undefined}
           onValueChange={onUsernameChange}
           action={
             <IconButton

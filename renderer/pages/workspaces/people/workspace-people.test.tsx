@@ -149,7 +149,7 @@ test("one name follows another, also by the mouse, and whoever has joined by the
 });
 
 test("names are taken as fast as they are typed, and those who can’t be invited are named", async () => {
-  let search = Promise.withResolvers<object>();
+  const search = Promise.withResolvers<object>();
   const invited = vi.fn();
   const { wire } = await openPeople("admin", {
     "GET api/v1/users/search": () => search.promise,
@@ -159,31 +159,30 @@ test("names are taken as fast as they are typed, and those who can’t be invite
     },
   });
   const field = page.getByRole("textbox", { name: "Invite by username" });
+  const failure = page.getByRole("alert");
   await field.click();
-  await userEvent.keyboard("theo{Enter}theo{Enter}nobody{Enter}ana{Enter}jo");
+  await userEvent.keyboard("theo{Enter}Theo{Enter}nobody{Enter}ana{Enter}jo");
   await expect.element(field).toHaveValue("jo");
   // The window asks before they are lost with its page.
   expect(heldSurfaces.getSnapshot()).toBe(1);
   search.resolve({ items: ["theo", "ana"].map((id) => ({ id, username: id })) });
-  const notice = page.getByRole("dialog", { name: "nobody couldn’t be invited." });
-  await expect.element(notice.getByText("Nobody on Vesk has that username.")).toBeInTheDocument();
+  await expect.element(failure).toHaveTextContent("nobody couldn’t be invited. Nobody on Vesk has that");
   await expect.poll(() => invited.mock.calls).toEqual([["theo"], ["ana"]]);
   await expect.poll(heldSurfaces.getSnapshot).toBe(0);
   await expect.element(field).toHaveValue("jo");
 
-  // The next name takes the place of one that has come back, and doesn't hide who that was.
-  const found = search;
-  search = Promise.withResolvers();
-  await userEvent.keyboard("{Enter}{Tab}");
-  search.resolve(await found.promise);
-  await expect.element(field).toHaveValue("jo");
-  await expect.element(field).not.toHaveFocus();
-  await userEvent.keyboard("{Shift>}{Tab}{/Shift}ana");
-  await expect.element(field).toHaveValue("ana");
-  await expect.element(page.getByText("jo couldn’t be invited.")).toBeVisible();
+  // It comes back, and the next name takes its place.
   await userEvent.keyboard("{Enter}");
+  await expect.element(field).toHaveValue("jo");
+  await expect.element(failure).toHaveTextContent("nobody and jo couldn’t be invited.");
+  await userEvent.keyboard("ana{Enter}");
   await expect.poll(() => invited.mock.calls.length).toBe(3);
-  await expect.element(page.getByText("jo couldn’t be invited.")).not.toBeInTheDocument();
+  await expect.element(failure).toHaveTextContent("nobody and jo couldn’t be invited.");
+
+  await userEvent.keyboard("je{Enter}");
+  await expect.element(field).toHaveValue("je");
+  await userEvent.keyboard("{End}{Backspace}");
+  await expect.element(failure).toHaveTextContent("nobody, jo, and je couldn’t be invited.");
 });
 
 test("the question before a removal names what is then no longer shared, and a refused one ends nothing", async () => {
