@@ -1,4 +1,5 @@
 import { useQuery } from "@tanstack/react-query";
+import { useContext } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { hasAccessRequest, parseAccessRequest } from "@/renderer/access/access-requests";
 import { AccessRequestCard } from "@/renderer/cards/access/access-request-card";
@@ -13,6 +14,7 @@ import { LocationShareError, type LocationSharing } from "@/renderer/device/loca
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useOptionalStore, useStore } from "@/renderer/platform/state/use-store";
+import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import { ToolAskNote } from "@/renderer/transcript/tools/tool-ask-note";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { readAskedDevice } from "./asked-device";
@@ -40,6 +42,7 @@ export function LocationAccessCard(props: Props) {
 function LocationRequestCard({ state, context, sourceAccess, location, api }: Props) {
   const snapshot = useOptionalStore(location);
   const phone = useQuery({ ...phoneSourcesQuery(clientFor(api, createPhoneSourcesApi)), enabled: !location });
+  const hasReaders = useContext(ThreadPeopleContext)?.isGroup ?? true;
   // Others ask for it, too, so the answer can be there all the same.
   const isOnPhone = location ? undefined : phone.data?.has("location");
   const { use, result } = state.invocation;
@@ -67,15 +70,18 @@ function LocationRequestCard({ state, context, sourceAccess, location, api }: Pr
       note={
         isOnPhone === false ? (
           <ToolCardText>{rendererCopy["connectors.status.phone_only"]}</ToolCardText>
+        ) : !location && phone.isLoadingError ? (
+          <Notice
+            variant="line"
+            action={{ label: rendererCopy["common.action.retry"], onClick: () => void phone.refetch() }}
+          >
+            {rendererCopy["common.error.generic.desc"]}
+          </Notice>
         ) : (
-          !location &&
-          phone.isLoadingError && (
-            <Notice
-              variant="line"
-              action={{ label: rendererCopy["common.action.retry"], onClick: () => void phone.refetch() }}
-            >
-              {rendererCopy["common.error.generic.desc"]}
-            </Notice>
+          hasReaders && (
+            <ToolCardText>
+              {rendererCopy["thread_settings.access.memory_chooser.warning_description"]}
+            </ToolCardText>
           )
         )
       }

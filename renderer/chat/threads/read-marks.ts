@@ -78,6 +78,8 @@ export function createReadMarks(needs: Needs): ReadMarks {
     },
     async markRead(threadId, messageId) {
       if (messageId === undefined) return busy.inTurn(threadId, () => markAllOf(threadId));
+      // Whoever waits to be accepted isn't to learn that the viewer has read them.
+      if (rows.shown(threadId)?.isPending) return;
       marks.reopen(threadId);
       marks.markSeen(threadId, messageId, false);
     },

@@ -10,6 +10,8 @@ import { FilesIcon, LinkIcon, PhotosIcon } from "@/renderer/design/foundation/ic
 import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import { nameAssistant } from "@/renderer/transcript/mentions/name-assistant";
 import { type CreateEntry, createEntriesInOrder } from "./create-entries";
 import { RecentPhotosRow } from "./recent-photos-row";
@@ -38,6 +40,8 @@ export function AddMenu({ photos, usage, suggestions, offersPolls = false, onlyF
   const { actions } = useComposer();
   // There, the assistant makes only what it is asked for by name.
   const isAmongPeople = useComposerState(({ mentionable }) => offersPolls || mentionable.length > 0);
+  // Nobody has asked to see them yet.
+  const isWatched = useStore(screenIsWatched);
   const track = useTrackAction();
   const [entries] = useState(() => createEntriesInOrder(usage?.getSnapshot() ?? {}, offersPolls));
   const suggested = useCreateSuggestions(suggestions);
@@ -50,7 +54,7 @@ export function AddMenu({ photos, usage, suggestions, offersPolls = false, onlyF
   return (
     <AnalyticsScreen name="AttachmentPicker">
       <MenuGroup>
-        {photos && <RecentPhotosRow library={photos} />}
+        {photos && !isWatched && <RecentPhotosRow library={photos} />}
         <MenuItem icon={<PhotosIcon />} onClick={track("all_photos", onChoosePictures)}>
           {rendererCopy["chat.attach.all_photos"]}
         </MenuItem>

@@ -67,7 +67,7 @@ export const threads: TranslationOf<typeof english, "de"> = {
   "threads.folders.new": "Neuer Ordner",
   "threads.folders.search": "Chats suchen",
   "threads.folders.searching": "Wird gesucht",
-  "threads.folders.shown_in": "Er steht weiterhin unter „{section}“.",
+  "threads.folders.shown_in": "Der Chat steht weiterhin unter „{section}“.",
   "threads.home.action.archive": "Archivieren",
   "threads.home.action.copy_member_link": "Link für Mitglieder kopieren",
   "threads.home.action.mark_read": "Als gelesen markieren",

@@ -5,7 +5,7 @@ export const cardsThreads: TranslationOf<typeof english, "ja"> = {
   "chat.proactivity.adjust": "調整",
   "chat.proactivity.changed": "積極性を「{level}」に変更しました",
   "chat.thread_invitation.failed": "今はこのチャットに誰も招待できません。もう一度お試しください。",
-  "chat.tool.owner.share_fallback": "Veskがチャットのオーナーに招待を依頼しました。",
+  "chat.tool.owner.share_fallback": "Veskがチャットのオーナーに、ほかの人を招待するよう頼みました。",
   "chat.tool.thread.joined": "参加済み",
   "workspace.event.approved": "承認済み",
   "workspace.event.closed": "受付終了",

@@ -65,8 +65,8 @@ type Needs = Readonly<{
 
 /** Turns the transcript's controls into the conversation's operations. What the viewer may not do here is absent. */
 export function useTranscriptActions({
-  parts: { session, conversation, thread },
-  access: { composes, takesSends, isInvited },
+  parts: { session, conversation },
+  access: { composes, takesSends, isInvited, isGroup },
   side: { page, replies, openApp },
   composer: { model: composer, setAside, sendBeside },
   openPersonalData,
@@ -225,7 +225,7 @@ export function useTranscriptActions({
       />
       <DeleteMessageDialog
         message={deleted}
-        threadKind={thread?.kind}
+        isSolo={!isGroup}
         onDelete={deleteMessage}
         onClose={() => setDeleted(undefined)}
         onFocusBack={focusTranscript}

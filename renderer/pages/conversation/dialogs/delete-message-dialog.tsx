@@ -1,5 +1,4 @@
 import type { Message } from "@/renderer/chat/model/message";
-import type { ThreadKind } from "@/renderer/chat/model/thread";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
@@ -9,18 +8,18 @@ import { messageContents } from "@/renderer/transcript/messages/message-contents
 type Props = Readonly<{
   /** Open while there is one. */
   message: Message | undefined;
-  threadKind: ThreadKind | undefined;
+  /** Nobody else has it. */
+  isSolo: boolean;
   onDelete(messageId: string): void;
   onClose(): void;
   /** Takes the focus afterwards: the message that had it may be gone. */
   onFocusBack(): void;
 }>;
 
-export function DeleteMessageDialog({ message, threadKind, onDelete, onClose, onFocusBack }: Props) {
+export function DeleteMessageDialog({ message, isSolo, onDelete, onClose, onFocusBack }: Props) {
   const track = useTrackAction();
   const shown = useLastDefined(message);
   const contents = shown && messageContents(shown);
-  const isSolo = threadKind === "main_agent" || threadKind === "private";
   return (
     <ConfirmDialog
       open={message !== undefined}

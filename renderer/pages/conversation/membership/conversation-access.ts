@@ -51,7 +51,9 @@ export function deriveConversationAccess(
     opensDetails: !creation && thread !== undefined && !isInvited && !thread.callOnly,
     composes,
     takesSends: composes && creation !== "failed" && storage === "current",
-    takesMentions: thread?.kind === "direct" || thread?.kind === "group",
+    // With others there, the assistant answers only whoever names it.
+    takesMentions:
+      thread?.kind === "direct" || thread?.kind === "group" || (thread?.kind === "private" && hasOthers),
     hasOthers,
     isGroup: thread?.kind === "group" || hasOthers,
   };

@@ -155,7 +155,7 @@ export function RepliesPage(props: Props) {
           {drop.isDragging && <AttachmentDropHint />}
           <DeleteMessageDialog
             message={messages.find(({ id }) => id === deletedId)}
-            threadKind={thread?.kind}
+            isSolo={!people.isGroup}
             onDelete={(messageId) =>
               void actions.onDelete?.(messageId).then(() => chain.readUnlessHeard(messageId))
             }

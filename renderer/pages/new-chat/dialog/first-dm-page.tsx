@@ -39,7 +39,7 @@ export function FirstDmPage(props: Props) {
   return (
     <PickerPage
       heading={rendererCopy["sharing.first_dm.title"]}
-      description={rendererCopy["sharing.first_dm.description"]}
+      description={directory.membersOnly ? undefined : rendererCopy["sharing.first_dm.description"]}
       search={
         <PeopleSearchField search={search} membersOnly={directory.membersOnly} inputRef={dialog.search} />
       }

@@ -22,6 +22,7 @@ import {
   useOpenRowId,
   useWorkspaceNavigation,
 } from "@/renderer/pages/window-context/use-workspace-navigation";
+import { arrangeByIds } from "@/renderer/platform/account/arrange-by-ids";
 import type { HostContext } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
@@ -153,7 +154,11 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
         onArchived={leaveIfOpen}
         onBlock={safety.block}
         onReportGroup={safety.reportGroup}
-        onReorderPins={threads.setPinOrder}
+        onReorderPins={(ids) => {
+          // A scope or a filter may hide some of them.
+          const pinned = threads.getSnapshot().threads.filter(({ isPinned }) => isPinned);
+          return threads.setPinOrder(arrangeByIds(pinned, ids).map(({ id }) => id));
+        }}
         onReorderFolders={folders.reorder}
         onToggleSection={(section) => changeLayout(toggleCollapsedSection(layout, section))}
       >
