@@ -45,8 +45,8 @@ export type CallAttempt = Readonly<{
   /** Chosen in the call that this one goes on from. */
   cameraId?: string;
   wantsMuted: boolean;
-  /** Muted only because the person went on at another of their computers. */
-  hasGivenWay: boolean;
+  /** When it was muted only because the person went on at another of their computers, by `performance.now()`. */
+  gaveWayAt?: number;
   /** The ids of the people whom this device doesn't play. */
   silenced: readonly string[];
   microphoneAllowed: boolean;
@@ -83,17 +83,16 @@ export function createCallAttempt(
     clockOffset: 0,
     joinedAt: Date.now(),
     wantsMuted: true,
-    hasGivenWay: false,
     microphoneAllowed: false,
     screenSources: [],
     isWritingRoom: false,
   };
 }
 
-/** Whether nobody is to hear the person, now or when the call begins. */
+/** Whether nobody is to hear the person, at whichever of their computers, now or when the call begins. */
 export function isToBeMuted(
-  { room, wantsMuted, beginsMuted }: CallAttempt,
+  { room, wantsMuted, gaveWayAt, beginsMuted }: CallAttempt,
   { talksByKey }: Pick<GroupCallState, "talksByKey">,
 ): boolean {
-  return room ? wantsMuted || talksByKey : beginsMuted;
+  return room ? (wantsMuted && gaveWayAt === undefined) || talksByKey : beginsMuted;
 }

@@ -126,7 +126,7 @@ export function createCurrentCall(
   /** At any moment, since a page that crashes has no last one. */
   function keepOwnPart(attempt: CallAttempt): void {
     const { threadId, admission, silenced } = attempt;
-    const isMuted = isToBeMuted(attempt, getSnapshot()) && !attempt.hasGivenWay;
+    const isMuted = isToBeMuted(attempt, getSnapshot());
     const part: OwnPart = { threadId, callId: admission?.callId, isMuted, silenced };
     if (!haveSameMembers(part, ownPart.getSnapshot())) ownPart.set(part);
   }

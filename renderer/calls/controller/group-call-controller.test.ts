@@ -264,6 +264,8 @@ test("whoever goes on at another computer is muted at this one, which doesn't pl
   call.join("thread");
   await pass();
   room.put({ identity: "ana", isMicrophoneOn: true });
+  const attributes = { vesk_role: "assistant", vesk_user_id: "me" };
+  room.put({ identity: "vesk", attributes, isMicrophoneOn: true });
   room.put({ ...LAPTOP, isMicrophoneOn: false });
   expect(room.asked.filter(([operation]) => operation === "setAudible")).toEqual([
     ["setAudible", "laptop", false],
@@ -272,7 +274,7 @@ test("whoever goes on at another computer is muted at this one, which doesn't pl
   expect(muted()).toBe(false);
   room.put(LAPTOP);
   await pass();
-  expect(muted()).toBe(true);
+  expect(call.getSnapshot()).toMatchObject({ muted: true, mutedByRoom: true });
 
   // From the laptop, where they still are.
   await call.leave();
@@ -283,17 +285,61 @@ test("whoever goes on at another computer is muted at this one, which doesn't pl
 
   room.put({ ...LAPTOP, isMicrophoneOn: false });
   room.put(LAPTOP);
+  await pass(900);
+  // They meant to mute it.
+  call.toggleMuted();
+  call.setMuted(false);
+  await pass(200);
+  expect(muted()).toBe(true);
+  // They are heard already.
+  call.talkByKey(true);
   await pass();
   expect(muted()).toBe(true);
+  call.talkByKey(false);
   call.setMuted(false);
   room.put({ ...LAPTOP, isSpeaking: true });
   await pass(10_000);
-  expect(muted()).toBe(false);
+  expect(call.getSnapshot()).toMatchObject({ muted: false, mutedByRoom: false });
+});
+
+test("only what a person has muted themselves is muted in their next call", async () => {
+  const ownPart = createObservableValue<OwnPart>({ isMuted: false, silenced: [] });
+  const { call, room } = playCall({}, { ownPart });
+  const giveWay = async () => {
+    room.put({ ...LAPTOP, isMicrophoneOn: false });
+    room.put(LAPTOP);
+    await pass();
+    expect(call.getSnapshot().muted).toBe(true);
+  };
+  const tryAgain = async () => {
+    room.connection("disconnected");
+    room.put({ identity: "me", isMicrophoneOn: false });
+    call.retry();
+    await pass();
+    return call.getSnapshot().muted;
+  };
+  call.join("thread");
+  await pass();
+  await giveWay();
+  expect(await tryAgain()).toBe(false);
+
+  call.setMuted(true);
+  await pass();
+  room.put({ ...LAPTOP, isMicrophoneOn: false });
+  call.talkByKey(true);
+  await pass();
+  expect(call.getSnapshot().muted).toBe(false);
+  await giveWay();
+  call.talkByKey(false);
+  await pass();
+  expect(ownPart.getSnapshot().isMuted).toBe(true);
+  expect(await tryAgain()).toBe(true);
 });
 
 test("a computer that comes back from an outage leaves the word to the one that the person has gone to", async () => {
   let isLost = false;
-  const { call, room } = playCall({}, {}, (operation) => {
+  const ownPart = createObservableValue<OwnPart>({ isMuted: false, silenced: [] });
+  const { call, room } = playCall({}, { ownPart }, (operation) => {
     if (isLost && operation === "open") room.put(LAPTOP);
   });
   call.join("thread");
@@ -313,8 +359,17 @@ test("a computer that comes back from an outage leaves the word to the one that 
   room.put({ identity: "me", isMicrophoneOn: false });
   const before = room.asked.length;
   await pass();
-  expect(call.getSnapshot()).toMatchObject({ phase: "connected", muted: true });
+  const hasGivenWay = { phase: "connected", muted: true, mutedByRoom: true };
+  expect(call.getSnapshot()).toMatchObject(hasGivenWay);
+
+  // The laptop has no line yet, either.
+  isLost = false;
+  room.connection("lost");
+  room.remove("laptop");
+  await pass();
+  expect(call.getSnapshot()).toMatchObject(hasGivenWay);
   expect(room.asked.slice(before)).not.toContainEqual(["setMicrophone", true]);
+  expect(ownPart.getSnapshot().isMuted).toBe(false);
 });
 
 test("a camera that is on or opening goes over to the group, unless it is turned off on the way", async () => {

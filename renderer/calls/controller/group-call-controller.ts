@@ -45,7 +45,10 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
   let screenTimer: ReturnType<typeof setTimeout> | undefined;
   let isDisposed = false;
   selectFrom(call, ({ waitingForMeeting }) => waitingForMeeting).subscribe(fallSilent);
-  selectFrom(call, isHeardElsewhere).subscribe(giveWay);
+  selectFrom(call, isHeardElsewhere).subscribe(() => {
+    const open = call.inRoom();
+    if (open && !open.attempt.wantsMuted && isHeardElsewhere(open.state)) giveWay(open);
+  });
 
   return {
     getSnapshot: call.getSnapshot,
@@ -73,8 +76,10 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     ...media,
     setMuted,
     talkByKey(isHeld) {
-      // Whoever isn't muted talks anyway, also while their microphone is still opening.
-      if (isHeld ? call.attempt()?.wantsMuted !== true : !call.getSnapshot().talksByKey) return;
+      const state = call.getSnapshot();
+      // Whoever isn't muted talks anyway, also while their microphone is still opening, or at another of their computers.
+      const talksAnyway = call.attempt()?.wantsMuted !== true || isHeardElsewhere(state);
+      if (isHeld ? talksAnyway : !state.talksByKey) return;
       call.publish({ talksByKey: isHeld });
       setMuted(!isHeld);
     },
@@ -114,6 +119,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     const continued = last && (goesOn || needs.hasMoved?.(last, threadId)) ? last : undefined;
     const isMuted = continued?.wasMuted === true;
     const isCameraOn = before?.camera === true;
+    const mutedByRoom = before?.mutedByRoom === true;
     const attempt = createCallAttempt({
       threadId,
       veskCall: needs.isVeskCall?.(threadId) === true,
@@ -131,7 +137,8 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
       threadId,
       veskCall: attempt.veskCall,
       // What goes over can be turned off before anybody hears or sees it.
-      muted: !before || isMuted,
+      muted: !before || isMuted || mutedByRoom,
+      mutedByRoom,
       camera: isCameraOn,
       backgroundBlur: needs.backgroundBlur?.getSnapshot() === true,
       // As calls mostly do, until the service has said so: its answer then moves no control.
@@ -181,10 +188,9 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
   }
 
   /** Of a person's computers, the others hear the one at which they have spoken up last. */
-  function giveWay(): void {
-    const open = call.inRoom();
-    if (!open || open.attempt.wantsMuted || !isHeardElsewhere(open.state)) return;
-    open.attempt.hasGivenWay = true;
+  function giveWay({ attempt, state }: OpenCall): void {
+    // Whoever talks by key has muted themselves before.
+    if (!state.talksByKey) attempt.gaveWayAt = performance.now();
     setMuted(true);
   }
 
@@ -229,9 +235,12 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     duties.start(open);
     const others = open.state.participants.filter(({ isLocal, isAssistant }) => !isLocal && !isAssistant);
     const isAmongFew = open.admission.supportsViewing === true || others.length <= SMALL_CALL;
-    // Whoever has gone to another of their computers meanwhile speaks there.
-    const isMuted = attempt.beginsMuted || (goesOn && isHeardElsewhere(open.state));
-    if (isAmongFew && !open.admission.audience && !isMuted) setMuted(false);
+    // Whoever was heard before an outage is heard again, also among many.
+    if ((isAmongFew || goesOn) && !open.admission.audience && !attempt.beginsMuted) {
+      // Whoever has gone to another of their computers speaks there, also if that has yet to come back.
+      if (goesOn && (open.state.mutedByRoom || isHeardElsewhere(open.state))) giveWay(open);
+      else setMuted(false);
+    }
     if (attempt.joinsOnly && !attempt.veskCall && members.length === 1) endIfAlone(open);
     if (attempt.cameraId) media.setDevice("camera", attempt.cameraId);
     if (attempt.beginsWithCamera) media.setCamera(true);

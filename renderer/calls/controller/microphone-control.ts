@@ -5,6 +5,8 @@ import type { CurrentCall, OpenCall } from "./current-call";
 import type { GroupCallNeeds } from "./group-call-needs";
 
 const MAX_SWITCHES = 4;
+/** A press this soon after the computer has muted itself was still meant for “Mute”. */
+const LATE_PRESS_MS = 1000;
 
 /** Only the latest wish counts: a switch that is under way goes on to it. */
 export function createMicrophoneControl(
@@ -23,8 +25,11 @@ export function createMicrophoneControl(
     const open = call.inRoom();
     if (!open || (!muted && !open.state.canPublish)) return;
     const { attempt } = open;
+    if (!muted) {
+      if (attempt.gaveWayAt !== undefined && performance.now() < attempt.gaveWayAt + LATE_PRESS_MS) return;
+      attempt.gaveWayAt = undefined;
+    }
     attempt.wantsMuted = muted;
-    if (!muted) attempt.hasGivenWay = false;
     // Also while an earlier wish is still on its way.
     call.refresh(attempt);
     if (!muted) forgetFailure();

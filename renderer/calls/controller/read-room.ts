@@ -80,7 +80,7 @@ function readMicrophone(
   return {
     // Whoever turns it on may be heard at any moment from then on.
     muted: isOff && (attempt.wantsMuted || !isChanging),
-    mutedByRoom: isOff && (mutedByRoom || wasTurnedOff),
+    mutedByRoom: isOff && (mutedByRoom || wasTurnedOff || attempt.gaveWayAt !== undefined),
     ...(isSilenced !== (controlFailure === "microphoneSilenced") && {
       controlFailure: isSilenced ? "microphoneSilenced" : undefined,
     }),

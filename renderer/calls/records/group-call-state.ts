@@ -16,7 +16,7 @@ export type GroupCallState = Readonly<{
   muted: boolean;
   /** A muted person is heard for as long as they hold a key. */
   talksByKey: boolean;
-  /** The room turned the microphone off while the person wanted it on. */
+  /** The microphone was turned off by the room, or because the person went on at another of their computers. */
   mutedByRoom: boolean;
   /** Also while it is still on its way to the others. */
   camera: boolean;
@@ -143,7 +143,9 @@ export function isGroupCallOpen({ phase }: Pick<GroupCallState, "phase">): boole
 
 /** At another of the person's own devices. */
 export function isHeardElsewhere({ participants }: Pick<GroupCallState, "participants">): boolean {
-  return participants.some(({ isOtherDevice, isMuted }) => isOtherDevice && !isMuted);
+  return participants.some(
+    ({ isOtherDevice, isAssistant, isMuted }) => isOtherDevice && !isAssistant && !isMuted,
+  );
 }
 
 export function isSharingScreen({ participants }: Pick<GroupCallState, "participants">): boolean {

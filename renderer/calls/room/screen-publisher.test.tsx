@@ -89,6 +89,14 @@ test("a screen that rests shows nothing until a moment after, and another one th
   rest(false);
   await Promise.all([give("second"), set("second")]);
   expect(isShown()).toEqual([true]);
+
+  // The picker opens again before that shows.
+  const third = set("third");
+  rest(true);
+  await Promise.all([give("third"), third]);
+  expect(isShown()).toEqual([false]);
+  rest(false);
+  await expect.poll(isShown, { timeout: 2000 }).toEqual([true]);
 });
 
 test("a share that the system ends is withdrawn, and the next one works", async () => {

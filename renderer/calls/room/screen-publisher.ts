@@ -33,6 +33,7 @@ export function createScreenPublisher({ room, capture, onChange }: Needs): Scree
   /** On its way to the others. */
   let captured: MediaStream | undefined;
   let share: Share | undefined;
+  let isResting = false;
   let waking: ReturnType<typeof setTimeout> | undefined;
 
   return {
@@ -46,6 +47,7 @@ export function createScreenPublisher({ room, capture, onChange }: Needs): Scree
       return run;
     },
     rest(rests) {
+      isResting = rests;
       clearTimeout(waking);
       if (rests) void share?.track.mute();
       else waking = setTimeout(() => void share?.track.unmute(), WAKES_AFTER_MS);
@@ -117,6 +119,7 @@ export function createScreenPublisher({ room, capture, onChange }: Needs): Scree
       },
     };
     try {
+      if (isResting) await track.mute();
       await localParticipant.publishTrack(track, {
         source: Track.Source.ScreenShare,
         screenShareEncoding: ScreenSharePresets.h1080fps15.encoding,
