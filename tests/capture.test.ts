@@ -228,6 +228,11 @@ test("what is written over a text that was left is for the assistant, and the te
   await isGone();
   await openPanel(client);
   await expect.poll(shown).toEqual(["Theo", "I"]);
+
+  service.chat.leave({ thread: theo, by: "theo" });
+  await panel.getByRole("alert").getByText("This chat isn’t available").waitFor();
+  await panel.keyboard.press("Enter");
+  await expect.poll(shown).toEqual(["Theo", "I"]);
 });
 
 test("the panel shares the account of the main window, and ends with it", async () => {

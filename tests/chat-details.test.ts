@@ -164,6 +164,8 @@ test("the list of members follows its people, and takes a status, a removal and 
   chat.leave({ thread: theo, by: "theo" });
   await headerTitle(page).getByText("Former member").waitFor();
   await page.getByText("You can’t write in this chat.").waitFor();
+  chat.setPreferences({ thread: theo, is_archived: true });
+  await button(page, "Restore chat").waitFor();
 });
 
 test("leaving a group closes its chat, and in a narrow window the details lie over theirs, which nobody reads or searches until they are gone", async () => {

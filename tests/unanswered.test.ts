@@ -50,7 +50,7 @@ test("no other site learns of a reader who hasn't answered, and nobody before th
     ["Tuesday climbing", climbing],
     ["Samir", samir],
   ] as const) {
-    await pending.getByText(name).click();
+    await pending.getByText(name, { exact: true }).click();
     await untilOpen(page, thread);
     await untilCardsShow();
   }

@@ -2,10 +2,12 @@ import { QueryObserver } from "@tanstack/react-query";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { createLogger } from "@/packages/log/logger";
 import type { Message } from "@/renderer/chat/model/message";
+import type { Thread } from "@/renderer/chat/model/thread";
 import { createAbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { chatQueryKeys, invitationQueryKeys } from "@/renderer/platform/query/query-keys";
 import { createEmitter } from "@/renderer/platform/state/emitter";
+import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { followNotices } from "./follow-notices";
 
 test("what others have changed is read again at once where it shows, and elsewhere when it does", async () => {
@@ -19,7 +21,11 @@ test("what others have changed is read again at once where it shows, and elsewhe
     return () => {};
   };
   const invitations = createEmitter();
-  const threads = { watchInvitations: invitations.subscribe };
+  const listed = [
+    sampleThread("group", { kind: "group", title: "" }),
+    sampleThread("named", { kind: "group" }),
+  ];
+  const threads = { watchInvitations: invitations.subscribe, getSnapshot: () => sampleList(listed) };
   followNotices({ chat: { revisions, follow, threads }, queryClient }, scope);
 
   const read = vi.fn(async (queryKey: readonly string[]) => queryKey.slice(1).join());
@@ -52,7 +58,11 @@ test("what others have changed is read again at once where it shows, and elsewhe
   await newlyRead("settings,club");
   leaveTrip();
   tell("invited");
+  for (const { id } of listed) queryClient.setQueryData(chatQueryKeys.members(id), []);
   reconnect();
+  const isInvalidated = ({ id }: Thread) =>
+    queryClient.getQueryState(chatQueryKeys.members(id))?.isInvalidated;
+  expect(listed.map(isInvalidated)).toEqual([true, false]);
   await newlyRead("members,club", "settings,trip", "commitments,trip");
   onTestFinished(show(chatQueryKeys.members("trip")));
   await newlyRead("members,trip");

@@ -17,7 +17,7 @@ export async function patchCachedProfile(queryClient: QueryClient, person: Perso
     patchQueries<ThreadMembers>(queryClient, chatQueryKeys.members(), (answer) => ({
       ...answer,
       members: answer.members.map(renewed),
-      pendingInvitations: answer.pendingInvitations.map((invitation) =>
+      pendingInvitations: answer.pendingInvitations?.map((invitation) =>
         invitation.recipient ? { ...invitation, recipient: renewed(invitation.recipient) } : invitation,
       ),
     })),

@@ -87,14 +87,22 @@ test("chats of one name are told apart: the assistant's by their workspaces, als
   await expect.poll(names).toEqual(["Vesk · Harbour Press"]);
 });
 
-test("a group that goes by its members names all of them, since the pick may send", async () => {
+test("a group that goes by its people names all of them, since the pick may send", async () => {
   const client = createQueryClient();
+  const answer = Promise.withResolvers<object>();
   const names = ["me", "Maya", "Theo", "Ana", "Jonas", "Priya"];
   const members = names.map((name) => ({ id: name, username: name }));
   const group = sampleThread("group", { kind: "group", title: "", participantIds: names });
-  client.setQueryData(chatQueryKeys.members("group"), { members, pendingInvitations: [] });
-  await render(pickerOf(createObservableValue(sampleList([group])), {}, client));
-  await expect.element(page.getByRole("option", { name: "Maya, Theo, Ana, Jonas, Priya" })).toBeVisible();
+  // Other chats have told who is in it, and not who is invited.
+  client.setQueryData(chatQueryKeys.members("group"), { members }, { updatedAt: 0 });
+  const list = createObservableValue(sampleList([group]));
+  await render(pickerOf({ ...list, members: () => answer.promise }, {}, client));
+  await expect.element(page.getByRole("option", { name: "Chat" })).toBeVisible();
+  const pendingInvitations = [{ id: "i", inviterId: "me", recipient: { id: "rose", username: "Rose" } }];
+  answer.resolve({ members, pendingInvitations });
+  await expect
+    .element(page.getByRole("option", { name: "Maya, Theo, Ana, Jonas, Priya, Rose" }))
+    .toBeVisible();
 });
 
 test.each([

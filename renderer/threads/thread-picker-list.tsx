@@ -71,14 +71,14 @@ export function ThreadPickerList(props: Props) {
   );
   const participants = useThreadParticipants(threads, peopled);
   const titleOf = useTitleAmongWorkspaces();
-  const isNamed = (thread: Thread) =>
-    namesMatch(threadSearchNames(thread, participants.get(thread.id), viewerId), needle);
-  // Whoever reads a workspace's name there searches for it too.
-  const isTitleFound = (thread: Thread) =>
-    (participants.has(thread.id) || !isNamedByMembers(thread)) &&
-    namesMatch([titleOf(thread, participants.get(thread.id), viewerId)], needle);
-  const matches =
-    needle === "" ? candidates : candidates.filter((thread) => isNamed(thread) || isTitleFound(thread));
+  const isFound = (thread: Thread) => {
+    const people = participants.get(thread.id);
+    if (!people && isNamedByMembers(thread)) return false;
+    const title = threadSearchNames(thread, people, viewerId).join(" ");
+    // Whoever reads a workspace's name there searches for it too.
+    return namesMatch([titleOf({ ...thread, title }, people, viewerId)], needle);
+  };
+  const matches = needle === "" ? candidates : candidates.filter(isFound);
   const found = useFoundOrder<Person | Thread>(
     [...strangers, ...namedFirst(matches, needle, participants, viewerId)],
     needle,
@@ -87,13 +87,16 @@ export function ThreadPickerList(props: Props) {
   );
   const items = found.slice(0, limit);
   const shown = items.filter(isThread);
+  // The pick may send, so nobody who gets it is left out.
+  const groups = shown.filter((thread) => thread.kind !== "direct" && isNamedByMembers(thread));
+  const addressees = useThreadParticipants(threads, groups, true);
+  const peopleOf = (thread: Thread) =>
+    (groups.includes(thread) ? addressees : participants).get(thread.id) ?? [];
   const titles = shown.map((thread) => {
-    const people = participants.get(thread.id) ?? [];
+    const people = peopleOf(thread);
     const others = people.filter(({ id }) => id !== viewerId);
-    // The pick may send, so nobody who gets it is left out.
-    const title =
-      thread.kind === "group" && isNamedByMembers(thread) ? groupTitleOf(others, others.length) : "";
-    return titleOf(title ? { ...thread, title } : thread, people, viewerId);
+    const title = groups.includes(thread) ? groupTitleOf(others, others.length) : thread.title;
+    return titleOf({ ...thread, title }, people, viewerId);
   });
 
   const pick = (thread: Thread | undefined) => {
@@ -140,7 +143,7 @@ export function ThreadPickerList(props: Props) {
             }
             const thread = item;
             const place = shown.indexOf(thread);
-            const people = participants.get(thread.id) ?? [];
+            const people = peopleOf(thread);
             const chord = placeKeys[place];
             const title = titles[place] ?? "";
             const isAlone = titles.indexOf(title) === titles.lastIndexOf(title);

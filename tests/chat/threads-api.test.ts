@@ -164,7 +164,7 @@ test("inviting tells people on the service from those who need a text, and from 
     sms,
   });
 
-  const pending = async () => (await robin.threads.members(ids.lisbon)).pendingInvitations.slice(-2);
+  const pending = async () => (await robin.threads.members(ids.lisbon)).pendingInvitations?.slice(-2) ?? [];
   const pendingInvitations = await pending();
   expect(pendingInvitations).toMatchObject([
     { inviterId: people.robin, recipient: { username: "noor" } },

@@ -274,11 +274,11 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
       return messagesChat ? messagesChatParticipants(messagesChat) : [];
     }
     const held = membersQueryState(queryClient, thread.id)?.data;
-    const known = held ? peopleNaming(thread, held) : [];
+    const known = held ? peopleNaming(held) : [];
     if (!needsThreadMembers(thread, known)) return known;
     try {
       const query = threadMembersQueryOptions(chat.threads, thread.id);
-      return peopleNaming(thread, await queryClient.fetchQuery({ ...query, staleTime: 0 }));
+      return peopleNaming(await queryClient.fetchQuery({ ...query, staleTime: 0 }));
     } catch (error) {
       if (!signal.aborted) log.warning("Could not read a chat's members for its notification", { error });
       return known;

@@ -13,6 +13,6 @@ export function shownTitle(
   { account, queryClient }: Pick<AccountSession, "account" | "queryClient">,
 ): string {
   const known = membersQueryState(queryClient, thread.id)?.data;
-  const toldApart = known && peopleNaming(thread, known).map(chatPartners(queryClient).getSnapshot());
+  const toldApart = known && peopleNaming(known).map(chatPartners(queryClient).getSnapshot());
   return titleAmongWorkspaces(queryClient, thread, toldApart, account.profileId).slice(0, TITLE_LENGTH);
 }

@@ -1,5 +1,5 @@
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
-import type { Thread } from "./thread";
 
 /** User ids that begin with this stand for the assistant. */
 export const AGENT_ID_PREFIX = "duvo-agent:";
@@ -26,17 +26,21 @@ export type PendingInvitation = Readonly<{
 export type ThreadMembers = Readonly<{
   ownerId?: string;
   members: readonly ThreadMember[];
-  pendingInvitations: readonly PendingInvitation[];
+  /** Absent where only the members are known, from other chats. */
+  pendingInvitations?: readonly PendingInvitation[];
   readPositions: ReadPositions;
 }>;
 
-/** Whom a chat goes by: its members, and then the people invited into a group, who are to read all of it. */
-export function peopleNaming(
-  { kind }: Partial<Pick<Thread, "kind">>,
-  { members, pendingInvitations }: Pick<ThreadMembers, "members" | "pendingInvitations">,
-): readonly ThreadMember[] {
-  if (kind !== "group" || pendingInvitations.length === 0) return members;
+/** Whom a chat goes by: its members, and then the people invited into it, who are to read all of it. */
+export function peopleNaming({
+  members,
+  pendingInvitations = [],
+}: Pick<ThreadMembers, "members" | "pendingInvitations">): readonly ThreadMember[] {
+  if (pendingInvitations.length === 0) return members;
   const joined = new Set(members.map(({ id }) => id));
-  const invited = pendingInvitations.flatMap(({ recipient }) => recipient ?? []);
+  const invited = pendingInvitations.map(({ id, recipient, recipientPhoneHint }): Person => {
+    const nameAlone = recipientPhoneHint ?? rendererCopy["members.someone"];
+    return recipient ?? { id, username: nameAlone, nameAlone };
+  });
   return [...members, ...invited.filter(({ id }) => !joined.has(id))];
 }

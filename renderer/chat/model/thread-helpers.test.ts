@@ -59,7 +59,8 @@ test.each<[Partial<Thread>, Person[], string]>([
   [{ title: "  Lisbon " }, everybody, "Lisbon"],
   [{ title: " " }, everybody, "Maya, theo, Inês"],
   [{ kind: "direct" }, everybody, "Maya"],
-  [{}, everybody.slice(0, 2), "You and Maya"],
+  [{ participantIds: ["me", "mlo"] }, everybody.slice(0, 2), "You and Maya"],
+  [{ participantIds: ["mlo"] }, everybody.slice(0, 2), "New group"],
   [{}, [viewer], "New group"],
   [{ kind: "direct" }, [viewer, person("")], "Chat"],
   [{ kind: "direct" }, [viewer], "New chat"],
@@ -71,23 +72,26 @@ test.each<[Partial<Thread>, Person[], string]>([
 });
 
 test.each([
-  ["", ["titled", "untitled", "empty", "main"]],
+  ["", ["titled", "untitled", "empty", "pair", "main"]],
   ["lisb", ["titled"]],
   ["weber", ["untitled"]],
-  ["mlo", ["untitled"]],
+  ["mlo", ["untitled", "pair"]],
   ["weber ines", ["untitled"]],
   ["weber lisbon", []],
   ["vesk", ["main"]],
   ["robin", []],
   ["new group", []],
+  ["you and", []],
 ])("searching threads for “%s”", (needle, found) => {
   const threads = [
     thread("titled", { title: "Lisbon" }),
     thread("untitled"),
     thread("empty"),
+    thread("pair"),
     thread("main", { kind: "main_agent" }),
   ];
   const members = new Map(["titled", "untitled", "main"].map((id) => [id, everybody]));
+  members.set("pair", everybody.slice(0, 2));
   expect(ids(filterThreadsBySearch(threads, needle, members, viewer.id))).toEqual(found);
 });
 

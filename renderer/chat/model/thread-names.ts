@@ -14,7 +14,7 @@ export function threadDisplayTitle(
   viewerId?: string,
 ): string {
   const others = othersOf(members, viewerId);
-  const name = ownName(thread, others);
+  const name = ownName(thread, others, viewerId);
   if (name) return name;
   if (isDeserted(thread, viewerId)) return rendererCopy["chat.sender.former_member"];
   // Whoever is in it may still have to be read, so it needn't be new.
@@ -38,8 +38,9 @@ export function threadSearchNames(
 ): string[] {
   const others = othersOf(members, viewerId);
   const isNamed = thread.kind === "main_agent" || thread.title.trim() !== "";
-  const people = isNamed ? [] : others.flatMap(({ displayName = "", username }) => [displayName, username]);
-  return [ownName(thread, others), ...people].filter(Boolean);
+  if (isNamed) return [ownName(thread, others, viewerId)];
+  const names = others.flatMap(({ displayName = "", username }) => [displayName, username]);
+  return [titleOfNames(others), ...names].filter(Boolean);
 }
 
 type MembersById = ReadonlyMap<string, readonly Person[]>;
@@ -101,11 +102,23 @@ export function groupTitleOf(others: readonly Person[], count?: number): string 
   return name && others.length === 1 ? rendererCopy["thread_settings.members.you_and"]({ name }) : name;
 }
 
+/** What a group without a title is called by whoever isn't in it. Nothing where that would be one person's name. */
+export function titleFromOutside(people: readonly Person[]): string {
+  return people.length > 1 ? titleOfNames(people) : "";
+}
+
 function othersOf(members: readonly Person[], viewerId: string | undefined): Person[] {
   return members.filter(({ id }) => id !== viewerId);
 }
 
-function ownName({ kind, title }: Titled, others: readonly Person[]): string {
+function ownName(
+  { kind, title, participantIds = [] }: Titled,
+  others: readonly Person[],
+  viewerId: string | undefined,
+): string {
   if (kind === "main_agent") return rendererCopy["chat.agent.name"];
-  return title.trim() || (kind === "direct" ? titleOfNames(others.slice(0, 1)) : groupTitleOf(others));
+  if (title.trim()) return title.trim();
+  if (kind === "direct") return titleOfNames(others.slice(0, 1));
+  const isOutside = viewerId !== undefined && participantIds.length > 0 && !participantIds.includes(viewerId);
+  return isOutside ? titleFromOutside(others) : groupTitleOf(others);
 }

@@ -51,9 +51,11 @@ export function CaptureComposer(props: Props) {
   const offered = useMemo(() => offeredThreads(threads, viewerId), [threads, viewerId]);
   const [captured] = useState(() => createCapturedText(chat.unfinished));
   const chosen = useStore(captured.addressee);
-  const thread = chosen ? threads.find(({ id }) => id === chosen.threadId) : findMainAgentThread(threads);
+  const thread = chosen
+    ? threads.find((each) => each.id === chosen.threadId && !isDeserted(each, viewerId))
+    : findMainAgentThread(threads);
   const threadId = chosen?.threadId ?? thread?.id;
-  const participants = useThreadParticipants(chat.threads, thread ? [thread] : []).get(threadId ?? "");
+  const participants = useThreadParticipants(chat.threads, thread ? [thread] : [], true).get(threadId ?? "");
 
   if (threadId === undefined) {
     if (status !== "error") return <CaptureLoading />;

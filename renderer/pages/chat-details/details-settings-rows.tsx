@@ -41,10 +41,12 @@ export function DetailsSettingsRows({ thread, facts, settings, isAdmin }: Props)
   const track = useTrackAction();
   const [isMembersOpen, setMembersOpen] = useState(false);
   const [isThemeOpen, setThemeOpen] = useState(false);
+  const reach = others.length > 0 ? rendererCopy["group_call.room.for_everyone"] : undefined;
   return (
     <>
       <ProactivityGroup
         threadId={thread.id}
+        reach={reach}
         personalData={
           offersAccess && (
             <ThreadAccessSummary {...{ session, thread, members, scopesAccounts }} sharing={host.sharing} />
@@ -77,6 +79,7 @@ export function DetailsSettingsRows({ thread, facts, settings, isAdmin }: Props)
             </span>
           }
           title={rendererCopy["settings.appearance.title"]}
+          detail={reach}
           opens
           disabled={!settings?.canEditAppearance}
           onClick={track("theme", () => setThemeOpen(true))}

@@ -15,7 +15,10 @@ import { createPublicPersonas, publicPersonaQuery } from "@/renderer/platform/pe
 import { relationshipQuery } from "@/renderer/platform/people/relationship";
 import { useFirstAnswers } from "@/renderer/platform/query/use-first-answers";
 import { useStorePart } from "@/renderer/platform/state/use-store";
-import { useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
+import {
+  needsThreadParticipants,
+  useThreadParticipants,
+} from "@/renderer/threads/members/use-thread-participants";
 import { ToolActivitySection } from "./activity/tool-activity-section";
 import { deriveDetailsFacts } from "./details-facts";
 import { DetailsSettingsRows } from "./details-settings-rows";
@@ -53,7 +56,7 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
   const track = useTrackAction();
 
   const facts = deriveDetailsFacts(thread, known, viewerId);
-  const { peer, canLeave } = facts;
+  const { others, peer, canLeave } = facts;
   const persona = useQuery({
     ...publicPersonaQuery(clientFor(session.api, createPublicPersonas), peer?.id ?? ""),
     enabled: peer !== undefined,
@@ -70,7 +73,8 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
       commitments.isPending,
   );
   const ownTitle = titleAmongPeople(settings?.title ?? thread.title, thread);
-  const participants = useThreadParticipants(session.chat.threads, [thread]).get(id) ?? [];
+  const named = needsThreadParticipants(thread) ? [thread] : [];
+  const participants = useThreadParticipants(session.chat.threads, named).get(id) ?? [];
   const title = threadDisplayTitle({ ...thread, title: ownTitle }, participants, viewerId);
   const settingsRows = <DetailsSettingsRows {...{ thread, facts, settings, isAdmin }} />;
   const endingRows = <ThreadEndingRows {...ending} {...{ thread, canLeave }} />;
@@ -103,7 +107,7 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
   function rows() {
     return (
       <>
-        <ToolActivitySection {...commitments} isShared={kind === "direct" || kind === "group"} />
+        <ToolActivitySection {...commitments} isShared={kind === "group" || others.length > 0} />
         {peer ? (
           <ProfileSafety
             person={peer}

@@ -57,7 +57,7 @@ test("a direct chat whose person isn't known yet goes by no other name", async (
   );
 });
 
-test("whoever has written into a chat of two asks for it, and nobody does until they are known", async () => {
+test("whoever has written into a chat of two asks for it, and otherwise nobody does", async () => {
   const thread = sampleThread("samir", {
     kind: "direct",
     title: "",
@@ -67,9 +67,11 @@ test("whoever has written into a chat of two asks for it, and nobody does until 
   const samir = { id: "samir", username: "samir", displayName: "Samir Haddad" };
   await renderPending([
     { kind: "thread", thread, participants: [] },
+    { kind: "thread", thread: { ...thread, id: "silent", recentSpeakerIds: [] }, participants: [samir] },
     { kind: "thread", thread: { ...thread, id: "known" }, participants: [samir] },
   ]);
   await expect.element(section.getByRole("link").first()).toHaveAccessibleName("Chat");
+  await expect.element(section.getByRole("link").nth(1)).toHaveAccessibleName("Samir");
   await expect.element(section.getByRole("link").last()).toHaveAccessibleName("Samir Invited by Samir");
 });
 

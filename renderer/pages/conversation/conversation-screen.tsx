@@ -49,7 +49,8 @@ export function ConversationScreen(parts: ConversationParts) {
   const access = useConversationAccess(parts);
   const { people, invite, profile } = useThreadPeople(parts, access);
   const invited = useInvitedCount(session.chat.threads, conversation.threadId, thread);
-  const named = thread && needsThreadParticipants(thread) ? [thread] : [];
+  // Its row in the list doesn't know who else is invited, either.
+  const named = thread && !access.isInvited && needsThreadParticipants(thread) ? [thread] : [];
   const participants = useThreadParticipants(session.chat.threads, named).get(conversation.threadId);
   const personalData = useThreadPersonalData(parts, access);
 

@@ -1,7 +1,7 @@
 import { getRouteApi, Navigate, useRouteContext } from "@tanstack/react-router";
 import { memo, useEffect, useMemo, useState } from "react";
 import { useGroupCallThreadId } from "@/renderer/calls/hooks/session-calls";
-import type { Thread, ThreadKind } from "@/renderer/chat/model/thread";
+import { isDeserted, type Thread, type ThreadKind } from "@/renderer/chat/model/thread";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { TitleBlock } from "@/renderer/design/composites/dialogs/title-block";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
@@ -129,10 +129,11 @@ const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: 
   const { openThread } = useWorkspaceNavigation();
   const place = useMemo(() => ({ open: () => openThread(threadId) }), [openThread, threadId]);
   const standing = useThreadStanding(session, threadId, chat, members);
+  const viewerId = session.account.profileId;
   const isMember = chat.thread !== undefined && chat.isConfirmed && !chat.invitation && !chat.publicChat;
   const hasAnswered = useHasAnswered(
     conversation,
-    session.account.profileId,
+    viewerId,
     session.answeredChats,
     chat.invitation || chat.publicChat || chat.thread?.isPending ? undefined : chat.thread,
   );
@@ -142,7 +143,7 @@ const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: 
     threadId,
     thread: chat.thread,
     members,
-    isCallable: isMember && standing?.kind !== "blocked",
+    isCallable: isMember && standing?.kind !== "blocked" && !isDeserted(chat.thread, viewerId),
     takesCommands: chat.takesCommands,
   });
 

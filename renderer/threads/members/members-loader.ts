@@ -12,7 +12,7 @@ import {
   watchMembersQueries,
 } from "@/renderer/threads/thread-queries";
 import { knownPeople, type ReadPeople } from "./known-people";
-import type { Rolls, ThreadRoll } from "./participants-reader";
+import { mayGoByInvited, type Rolls, type ThreadRoll } from "./participants-reader";
 
 const log = createLogger("chat");
 
@@ -24,7 +24,12 @@ const SCREENFUL = 32;
 const FRESH_MS = 10 * 60_000;
 
 /** Keeps the members queries of a changing set of threads filled: a few at a time, the last asked for first. */
-export function createMembersLoader(queryClient: QueryClient, store: MembersSource, readPeople?: ReadPeople) {
+export function createMembersLoader(
+  queryClient: QueryClient,
+  store: MembersSource,
+  awaitsInvited: boolean,
+  readPeople?: ReadPeople,
+) {
   let wanted: Rolls = new Map();
   let queue = new Set<string>();
   const running = new Set<string>();
@@ -62,8 +67,7 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
       const due: string[] = [];
       for (const [threadId, roll] of rolls) {
         const earlier = before.get(threadId);
-        if (earlier === roll || (earlier && areSamePeople(earlier.participantIds, roll.participantIds)))
-          continue;
+        if (earlier === roll || (earlier && needsSamePeople(earlier, roll))) continue;
         due.push(threadId);
       }
       if (due.length === 0) return;
@@ -84,8 +88,9 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
   }
 
   /**
-   * Spares a request to each thread whose people other answers have brought. Like what an earlier run has left, this
-   * doesn't count as having heard from the service, so whoever needs more than names and pictures still asks.
+   * Names the threads whose people other answers have brought, and spares a request to those that show nobody else. Like
+   * what an earlier run has left, this doesn't count as having heard from the service, so whoever needs more than names
+   * and pictures still asks.
    */
   function answerWithKnownPeople(): void {
     for (const threadId of queue) {
@@ -94,10 +99,10 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
       if (!members) continue;
       const { data, isInvalidated } = membersQueryState(queryClient, threadId) ?? {};
       if (running.has(threadId) || isInvalidated || (data && !names(data, members))) continue;
-      queue.delete(threadId);
+      if (!showsInvited(roll)) queue.delete(threadId);
       if (data) continue;
       const { queryKey, gcTime } = optionsOf(threadId);
-      const answer: ThreadMembers = { members, pendingInvitations: [], readPositions: new Map() };
+      const answer: ThreadMembers = { members, readPositions: new Map() };
       queryClient
         .getQueryCache()
         .build<ThreadMembers>(queryClient, { queryKey, gcTime })
@@ -105,9 +110,13 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
     }
   }
 
+  /** The first few names make a title, and those of the members come first. */
+  function showsInvited(roll: ThreadRoll): boolean {
+    return mayGoByInvited(roll) && (awaitsInvited || roll.participantIds.length <= NAMES_IN_TITLE);
+  }
+
   /** Nothing unless all of them are known. */
   function peopleOf(roll: ThreadRoll): readonly Person[] | undefined {
-    if (mayGoByInvited(roll)) return undefined;
     const found: Person[] = [];
     for (const id of roll.participantIds) {
       const known = people.get(id);
@@ -178,11 +187,6 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
   }
 }
 
-/** Only the service knows who is invited into a group, and they name it while few others are in it. */
-function mayGoByInvited({ kind, title = "", participantIds }: ThreadRoll): boolean {
-  return kind === "group" && title.trim() === "" && participantIds.length <= NAMES_IN_TITLE;
-}
-
 function isFresh(heardAt: number): boolean {
   return Date.now() - heardAt <= FRESH_MS;
 }
@@ -197,6 +201,12 @@ function names({ members }: ThreadMembers, people: readonly Person[]): boolean {
     );
   };
   return listed.size === people.length && people.every(isNamed);
+}
+
+function needsSamePeople(roll: ThreadRoll, other: ThreadRoll): boolean {
+  return (
+    mayGoByInvited(roll) === mayGoByInvited(other) && areSamePeople(roll.participantIds, other.participantIds)
+  );
 }
 
 function areSamePeople(ids: readonly string[], otherIds: readonly string[]): boolean {

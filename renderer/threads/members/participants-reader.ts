@@ -6,10 +6,10 @@ import { areSameItems, haveSameEntries } from "@/renderer/platform/state/shallow
 import { membersQueryState, watchMembersQueries } from "@/renderer/threads/thread-queries";
 import { chatPartners } from "./chat-partners";
 
-/** Who is in a thread, and whether it can go by those who are only invited. */
+/** Who is in a thread, and what tells whether it can go by those who are only invited. */
 export type ThreadRoll = Pick<Thread, "id" | "participantIds"> & Partial<Pick<Thread, "kind" | "title">>;
 export type ParticipantsByThreadId = ReadonlyMap<string, readonly ThreadMember[]>;
-/** By thread id. Each keeps its identity until somebody joins, leaves or changes places. */
+/** By thread id. Each keeps its identity until the people or their places change, or what else it tells. */
 export type Rolls = ReadonlyMap<string, ThreadRoll>;
 
 type Reading = Readonly<{ rolls: Rolls; participants: ParticipantsByThreadId }>;
@@ -17,8 +17,13 @@ type Reading = Readonly<{ rolls: Rolls; participants: ParticipantsByThreadId }>;
 /** Answers come in bursts, and each notification costs the list a pass over its chats. */
 const TELL_AFTER_MS = 32;
 
+/** Only the service knows who is invited into a thread, and without a title it can go by them. */
+export function mayGoByInvited({ kind, title = "" }: ThreadRoll): boolean {
+  return (kind === "group" || kind === "private") && title.trim() === "";
+}
+
 /** The cached members of a changing set of threads, as a store for one component. */
-export function createParticipantsReader(queryClient: QueryClient) {
+export function createParticipantsReader(queryClient: QueryClient, awaitsInvited: boolean) {
   let reading: Reading = { rolls: new Map(), participants: new Map() };
   let lastThreads: readonly ThreadRoll[] | undefined;
   const changedIds = new Set<string>();
@@ -68,9 +73,10 @@ export function createParticipantsReader(queryClient: QueryClient) {
 
   function rollsOf(threads: readonly ThreadRoll[]): Rolls {
     const held = reading.rolls;
-    const isHeld = ({ id, participantIds }: ThreadRoll) => {
+    const isHeld = ({ id, kind, title, participantIds }: ThreadRoll) => {
       const roll = held.get(id);
-      return roll !== undefined && areSameItems(roll.participantIds, participantIds);
+      if (!roll || roll.kind !== kind || roll.title !== title) return false;
+      return areSameItems(roll.participantIds, participantIds);
     };
     if (threads.length === held.size && threads.every(isHeld)) return held;
 
@@ -92,9 +98,11 @@ export function createParticipantsReader(queryClient: QueryClient) {
 
   function cachedParticipants(roll: ThreadRoll): ThreadMember[] | undefined {
     const { data, error } = membersQueryState(queryClient, roll.id) ?? {};
+    const lacksInvited = awaitsInvited && !data?.pendingInvitations && mayGoByInvited(roll);
     // Nobody waits for what the service won't ever tell.
-    if (!data) return isLastingRefusal(error) ? [] : undefined;
-    const people = peopleNaming(roll, data);
+    if ((!data || lacksInvited) && !isLastingRefusal(error)) return undefined;
+    if (!data) return [];
+    const people = peopleNaming(data);
     const byId = new Map(people.map((person) => [person.id, person]));
     const present = roll.participantIds.map((id) => byId.get(id)).filter((member) => member !== undefined);
     const invited = people.slice(data.members.length).filter((person) => !present.includes(person));

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { render } from "vitest-browser-react";
 import { DEFAULT_APPEARANCE } from "@/renderer/chat/model/thread";
+import { messagesRowId } from "@/renderer/threads/messages-row-id";
 import { type PicturedThread, ThreadParticipantsAvatar } from "./thread-participants-avatar";
 
 const MEMBERS = ["me", "ann", "ben"].map((id) => ({ id, username: id }));
@@ -24,6 +25,7 @@ test.each<["stack" | "icon" | "person", Partial<PicturedThread>, string, number?
   ["person", COVER, "A B"],
   ["person", { participantIds: ["me", "ann"] }, "cover A", 2],
   ["person", { participantIds: ["me", "ann"], kind: "direct" }, "A", 2],
+  ["person", { participantIds: ["me", "ann"], id: messagesRowId("1") }, "A", 2],
 ])("the %s of %j is: %s", async (variant, fields, circles, known = MEMBERS.length) => {
   const { container } = await render(
     <ThreadParticipantsAvatar

@@ -7,6 +7,7 @@ import { PeopleIcon } from "@/renderer/design/foundation/icons/icons";
 import { AssistantMark } from "@/renderer/mark/assistant-mark";
 import { markPaletteForThread } from "@/renderer/mark/mark-palette";
 import type { Person } from "@/renderer/platform/people/person";
+import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import textingPicture from "@/renderer/threads/texting-thread.svg";
 import { avatarPeople, inSpeakerOrder, threadShowsPicture } from "./avatar-people";
 
@@ -40,9 +41,10 @@ export const ThreadParticipantsAvatar = memo(function ThreadParticipantsAvatar({
   if (variant === "person" && thread.kind === "group" && people.length === 0)
     return <PeopleIcon size={size} />;
 
-  // One face alone is the picture of the chat with that person.
+  // One face alone is the picture of the chat with that person. Chats in Messages have no other picture.
+  const isOfOne = thread.kind === "direct" || messagesChatIdOfRow(thread.id) !== undefined;
   const hasOrb =
-    people.length <= (thread.kind === "direct" ? 0 : 1) ||
+    people.length <= (isOfOne ? 0 : 1) ||
     (variant === "stack" && threadShowsPicture(thread, participants, currentUserId));
   const orb = (side: number) =>
     thread.kind === "main_agent" ? (

@@ -2,6 +2,7 @@ import { type QueryClient, QueryClientProvider } from "@tanstack/react-query";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { renderHook } from "vitest-browser-react";
 import type { ThreadMembers } from "@/renderer/chat/model/members";
+import { firstNameOf } from "@/renderer/chat/model/person-names";
 import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { chatQueryKeys, peopleQueryKeys } from "@/renderer/platform/query/query-keys";
@@ -108,14 +109,20 @@ test("has those who are invited into a group, though everybody in it is known", 
   await list.answer("pair", ...ids);
   const group = { ...thread("group", ...ids), kind: "group", title: "" } as const;
   await list.rerender([group]);
+  await expect.poll(list.names).toEqual({ group: ids });
+  const recipientPhoneHint = "•••• 0201";
   await list.answerWith("group", {
     ...membersOf(...ids),
-    pendingInvitations: ["cy", "di"].map(invitationOf),
+    pendingInvitations: [
+      ...["cy", "di"].map(invitationOf),
+      { id: "by number", inviterId: "ann", recipientPhoneHint },
+    ],
   });
-  await expect.poll(list.names).toEqual({ group: ["me", "ann", "cy", "di"] });
+  await expect.poll(list.names).toEqual({ group: ["me", "ann", "cy", "di", "by number"] });
+  expect(list.result.current.get("group")?.map(firstNameOf).at(-1)).toBe(recipientPhoneHint);
 
   await list.rerender([{ ...group, participantIds: [...ids, "di"] }]);
-  expect(list.names()).toEqual({ group: ["me", "ann", "di", "cy"] });
+  expect(list.names()).toEqual({ group: ["me", "ann", "di", "cy", "by number"] });
 });
 
 test("waits after a failure and tries again once online, but takes a refusal as final", async () => {

@@ -34,7 +34,7 @@ type Props = MemberChanges &
 /** The members of a chat, the viewer before the others, and then whoever is invited. */
 export function MemberList(props: Props) {
   const { known, viewerId, removesMembers, chatName, saveStatus, message } = props;
-  const { ownerId, members, pendingInvitations } = known;
+  const { ownerId, members, pendingInvitations = [] } = known;
   const viewer = members.find(({ id }) => id === viewerId);
   const others = members.filter((member) => member !== viewer);
   const { limit, more } = useGrowingList();

@@ -67,7 +67,7 @@ export function useMemberChanges({ id }: Pick<Thread, "id">): MemberChanges {
       await tellLate(repeatUntilSettled(() => orGoneAlready(threads.revokeInvitation(id, invitationId))));
       await patch((answer) => ({
         ...answer,
-        pendingInvitations: answer.pendingInvitations.filter((invitation) => invitation.id !== invitationId),
+        pendingInvitations: answer.pendingInvitations?.filter((invitation) => invitation.id !== invitationId),
       }));
     },
   };

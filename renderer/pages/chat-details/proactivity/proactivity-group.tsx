@@ -8,17 +8,19 @@ type Props = Readonly<{
   threadId: string;
   /** The row for what the assistant may use of the viewer's own data, where there is one. */
   personalData?: ReactNode;
+  /** Says whom the others of its settings are for. */
+  reach?: string;
 }>;
 
 /** What the viewer lets the assistant do in a chat on its own. Without any row it isn't there. */
-export function ProactivityGroup({ threadId, personalData }: Props) {
+export function ProactivityGroup({ threadId, personalData, reach }: Props) {
   const { session } = useRouteContext({ from: "/_account" });
   const proactivity = useThreadProactivity(session.chat.threads, threadId);
   if (!personalData && !proactivity) return null;
   return (
     <OptionGroup>
       {personalData}
-      {proactivity && <ProactivityRow {...proactivity} />}
+      {proactivity && <ProactivityRow {...proactivity} reach={reach} />}
     </OptionGroup>
   );
 }

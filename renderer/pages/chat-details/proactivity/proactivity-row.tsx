@@ -11,17 +11,21 @@ const PROACTIVITY_CHOICES = (["low", "normal", "high"] as const).map(choiceOf);
 /** Offered only to who has it: an assistant is muted elsewhere. */
 const PROACTIVITY_OFF_CHOICE = choiceOf("off");
 
-export function ProactivityRow({ level, choose, failed }: ThreadProactivity) {
+type Props = ThreadProactivity & Readonly<{ reach?: string | undefined }>;
+
+export function ProactivityRow({ level, choose, failed, reach }: Props) {
   const track = useTrackAction();
   return (
     <Row
       leading={<GoalIcon size={18} />}
       title={rendererCopy["thread_settings.proactivity"]}
       detail={
-        failed && (
+        failed ? (
           <ValidationMessage style={{ font: "inherit" }}>
             {rendererCopy["common.error.generic.desc"]}
           </ValidationMessage>
+        ) : (
+          reach
         )
       }
       action={

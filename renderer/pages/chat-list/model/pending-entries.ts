@@ -1,6 +1,6 @@
 import type { ReceivedInvitation, ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { namesMatch, threadSearchNames, titleOfNames } from "@/renderer/chat/model/thread-names";
+import { namesMatch, threadSearchNames, titleFromOutside } from "@/renderer/chat/model/thread-names";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
@@ -59,11 +59,12 @@ export function invitationPeople(
 }
 
 export function invitationTitle(entry: ReceivedInvitation, viewerId: string): string {
-  const title = entry.preview?.threadTitle?.trim() || entry.invitation.threadTitle?.trim();
-  if (title) return title;
-  const people = invitationPeople(entry, viewerId);
-  // Others may be invited as well, of whom it doesn't tell.
-  return people.length > 1 ? titleOfNames(people) : rendererCopy["sharing.new_group"];
+  return (
+    entry.preview?.threadTitle?.trim() ||
+    entry.invitation.threadTitle?.trim() ||
+    titleFromOutside(invitationPeople(entry, viewerId)) ||
+    rendererCopy["sharing.new_group"]
+  );
 }
 
 function pendingSearchNames(entry: PendingEntry, viewerId: string): string[] {

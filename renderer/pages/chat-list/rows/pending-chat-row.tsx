@@ -1,5 +1,4 @@
 import type { ReactNode } from "react";
-import { isAgentId } from "@/renderer/chat/model/members";
 import { firstNameOf, fullNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
@@ -130,15 +129,13 @@ export function pendingRowParts(
   };
 }
 
-/** Whoever has written first into a chat of two, and until they are known nobody. The assistant brings all others. */
+/** Whoever has written into a chat of two, and until somebody has, nobody. The assistant brings all others. */
 function whoAsks(
   { kind, recentSpeakerIds }: Thread,
   participants: readonly Person[],
   viewerId: string,
 ): string | undefined {
-  const isOther = (id: string) => id !== viewerId && !isAgentId(id);
-  const writerId = kind === "direct" ? recentSpeakerIds.find(isOther) : undefined;
-  if (!writerId) return rendererCopy["chat.agent.name"];
-  const writer = participants.find(({ id }) => id === writerId);
+  if (kind !== "direct") return rendererCopy["chat.agent.name"];
+  const writer = participants.find(({ id }) => id !== viewerId && recentSpeakerIds.includes(id));
   return writer && firstNameOf(writer);
 }

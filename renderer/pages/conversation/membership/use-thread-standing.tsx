@@ -69,8 +69,6 @@ export function useThreadStanding(
     };
   }
   if (!thread) return undefined;
-  if (isDeserted(thread, account.profileId))
-    return { kind: "blocked", name: rendererCopy["chat.sender.former_member"] };
   if (otherId && (relationship?.hasBlocked || relationship?.isBlockedBy)) {
     const name = threadDisplayTitle(thread, [...members.values()], account.profileId);
     return { kind: "blocked", name, unblock: relationship.hasBlocked ? () => unblock(otherId) : undefined };
@@ -84,15 +82,19 @@ export function useThreadStanding(
       },
     };
   }
-  if (!isPending) return undefined;
-  return {
-    kind: "pending",
-    async accept() {
-      await threads.acceptThread(threadId);
-      if (threads.peek(threadId)?.isPending !== false) throw new Error("The chat was not accepted");
-    },
-    archive: () => archive(threadId),
-  };
+  if (isPending) {
+    return {
+      kind: "pending",
+      async accept() {
+        await threads.acceptThread(threadId);
+        if (threads.peek(threadId)?.isPending !== false) throw new Error("The chat was not accepted");
+      },
+      archive: () => archive(threadId),
+    };
+  }
+  return isDeserted(thread, account.profileId)
+    ? { kind: "blocked", name: rendererCopy["chat.sender.former_member"] }
+    : undefined;
 }
 
 /** A bar that went at the press could neither show that it works nor say that it failed. */

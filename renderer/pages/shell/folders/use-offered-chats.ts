@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { namesMatch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { namesMatch, threadDisplayTitle, threadSearchNames } from "@/renderer/chat/model/thread-names";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import { useFoundOrder } from "@/renderer/design/composites/menus/use-found-order";
 import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
@@ -13,7 +13,7 @@ type OfferedChats = Readonly<{
   isSearching: boolean;
 }>;
 
-/** The first `limit` chats whose title contains `needle`, which is a `searchKey`. */
+/** The first `limit` chats that `needle` finds, which is a `searchKey`. */
 export function useOfferedChats(
   { chat, account }: FoldersSession,
   threads: readonly Thread[],
@@ -33,8 +33,10 @@ export function useOfferedChats(
       candidates.flatMap((thread) => {
         // Its provisional title would match for a moment.
         if (needle !== "" && isNamedByMembers(thread) && !members.has(thread.id)) return [];
-        const title = threadDisplayTitle(thread, members.get(thread.id), account.profileId);
-        return namesMatch([title], needle) ? { id: thread.id, title } : [];
+        const chat = [thread, members.get(thread.id), account.profileId] as const;
+        const title = threadDisplayTitle(...chat);
+        const names = threadSearchNames(...chat);
+        return namesMatch(names.length > 0 ? names : [title], needle) ? { id: thread.id, title } : [];
       }),
     [candidates, members, needle, account],
   );
