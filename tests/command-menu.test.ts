@@ -184,6 +184,18 @@ test("a full name leads to its person, also for a message that is forwarded, and
   await menu(page).getByText("Theo’s book fair").waitFor();
   if (process.env.SHOT) await page.screenshot({ path: process.env.SHOT });
   expect(addressOf(page)).toBe(before);
+  await page.keyboard.press("Meta+k");
+
+  // A group that one could join here is meant before one's own of that name elsewhere.
+  const studio = chat.createWorkspace();
+  chat.createThread({ kind: "group", title: "Studio kitchen", people: ["priya"] });
+  await signedInWindow(page).click();
+  await page.getByRole("menuitemradio", { name: "Fern Studio" }).click();
+  await chatRow(page, studio.threads.public).waitFor();
+  await page.keyboard.press("Meta+k");
+  await page.keyboard.type("studio kitchen");
+  await page.keyboard.press("Enter");
+  await expect.poll(openThread).toBe(studio.threads.public);
 });
 
 /** Returns what lets the menu's script through. */

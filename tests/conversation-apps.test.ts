@@ -99,6 +99,9 @@ test("a chat's apps are made, arranged, moved and deleted beside it, and an open
   const answer = (name: string) =>
     page.getByRole("alertdialog", { name: "Move app" }).getByRole("button", { name }).click();
   await target.click();
+  await page
+    .getByText("“App 1” will move to “Sourdough”, and be gone for everyone who is only in “Lisbon weekend”.")
+    .waitFor();
   await answer("Cancel");
   await target.click();
   await answer("Move to another chat");

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { AppArtIcon } from "@/renderer/apps/art/app-icons";
 import type { AppRecord } from "@/renderer/apps/records/app-record";
 import { appDisplayTitle, canMoveApp } from "@/renderer/apps/records/app-state";
+import { isAgentId } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
@@ -15,7 +16,12 @@ import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defi
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import {
+  needsThreadParticipants,
+  useThreadParticipants,
+} from "@/renderer/threads/members/use-thread-participants";
 import { ThreadPickerList } from "@/renderer/threads/thread-picker-list";
+import { useTitleAmongWorkspaces } from "@/renderer/threads/use-title-among-workspaces";
 import styles from "./move-app-dialog.module.css";
 
 export type MoveAppDialogProps = Readonly<{
@@ -51,18 +57,21 @@ function Targets({
 }: MoveAppDialogProps & Readonly<{ app: AppRecord }>) {
   const [pendingId, setPendingId] = useState<string>();
   const [askedId, setAskedId] = useState<string>();
+  const shownId = useLastDefined(askedId);
   const track = useTrackAction();
 
   function pick(threadId: string): void {
-    // The notice says so.
-    if (!canMoveApp(app)) return;
     const keepers = [viewerId, ...(threads.peek(threadId)?.participantIds ?? [])];
-    const isLost = threads.peek(app.threadId)?.participantIds.some((id) => !keepers.includes(id));
-    if (isLost) setAskedId(threadId);
+    const isLost = threads
+      .peek(app.threadId)
+      ?.participantIds.some((id) => !keepers.includes(id) && !isAgentId(id));
+    if (isLost && canMoveApp(app)) setAskedId(threadId);
     else void moveTo(threadId);
   }
 
   async function moveTo(threadId: string): Promise<void> {
+    // The notice says so.
+    if (!canMoveApp(app)) return;
     setPendingId(threadId);
     const hasWaited = new Promise((resolve) => setTimeout(resolve, WAIT_MS));
     await Promise.race([onMove(app, threadId), hasWaited]);
@@ -103,18 +112,23 @@ function Targets({
         open={askedId !== undefined}
         onOpenChange={() => setAskedId(undefined)}
         title={rendererCopy["widget.move.title"]}
-        description={
-          <>
-            <strong dir="auto">{appDisplayTitle(app)}</strong>
-            <br />
-            {rendererCopy["widget.delete.confirmation_message"]}
-          </>
-        }
+        description={<Consequence {...{ app, threads, viewerId }} targetId={shownId} />}
         confirmLabel={rendererCopy["widget.move.action"]}
         onConfirm={() => askedId && void moveTo(askedId)}
       />
     </>
   );
+}
+
+type ConsequenceProps = Pick<MoveAppDialogProps, "threads" | "viewerId"> &
+  Readonly<{ app: AppRecord; targetId: string | undefined }>;
+
+function Consequence({ app, threads, viewerId, targetId = "" }: ConsequenceProps) {
+  const chats = [targetId, app.threadId].flatMap((id) => threads.peek(id) ?? []);
+  const participants = useThreadParticipants(threads, chats.filter(needsThreadParticipants));
+  const titleOf = useTitleAmongWorkspaces();
+  const [target = "", chat = ""] = chats.map((each) => titleOf(each, participants.get(each.id), viewerId));
+  return rendererCopy["widget.move.confirmation_message"]({ app: appDisplayTitle(app), target, chat });
 }
 
 /** The chats of the list, without those that take no apps. */

@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "ar"> = {
   "widget.home.add": "إضافة إلى الرئيسية",
   "widget.home.remove": "إزالة من الرئيسية",
   "widget.move.action": "نقل إلى محادثة أخرى",
+  "widget.move.confirmation_message":
+    "سينتقل تطبيق «{app}» إلى محادثة «{target}»، وسيختفي لدى كل من هو في محادثة «{chat}» فقط.",
   "widget.move.description": "اختر المحادثة التي تريد وضعه فيها.",
   "widget.move.empty": "لا توجد محادثات أخرى لنقله إليها",
   "widget.move.failed": "لم يُنقل التطبيق",

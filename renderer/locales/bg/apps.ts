@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "bg"> = {
   "widget.home.add": "Добавяне в „Начало“",
   "widget.home.remove": "Премахване от „Начало“",
   "widget.move.action": "Преместване в друг чат",
+  "widget.move.confirmation_message":
+    "Приложението „{app}“ ще се премести в чата „{target}“ и ще изчезне за всички, които са само в чата „{chat}“.",
   "widget.move.description": "Изберете чата, в който да бъде.",
   "widget.move.empty": "Няма други чатове, в които да се премести",
   "widget.move.failed": "Приложението не е преместено",

@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "bn"> = {
   "widget.home.add": "হোমে যোগ করুন",
   "widget.home.remove": "হোম থেকে সরান",
   "widget.move.action": "অন্য চ্যাটে নিয়ে যান",
+  "widget.move.confirmation_message":
+    "“{app}” অ্যাপটি “{target}” চ্যাটে চলে যাবে, আর যাঁরা শুধু “{chat}” চ্যাটে আছেন তাঁদের কাছ থেকে মুছে যাবে।",
   "widget.move.description": "এটি কোন চ্যাটে থাকবে বেছে নিন।",
   "widget.move.empty": "নিয়ে যাওয়ার মতো অন্য কোনো চ্যাট নেই",
   "widget.move.failed": "অ্যাপটি অন্য চ্যাটে নেওয়া যায়নি",

@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "cs"> = {
   "widget.home.add": "Přidat na domovskou stránku",
   "widget.home.remove": "Odebrat z domovské stránky",
   "widget.move.action": "Přesunout do jiného chatu",
+  "widget.move.confirmation_message":
+    "Aplikace „{app}“ se přesune do chatu „{target}“ a zmizí všem, kdo jsou jen v chatu „{chat}“.",
   "widget.move.description": "Vyberte chat, ve kterém má být.",
   "widget.move.empty": "Není žádný další chat, kam ji přesunout",
   "widget.move.failed": "Aplikace se nepřesunula",

@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "da"> = {
   "widget.home.add": "Føj til startsiden",
   "widget.home.remove": "Fjern fra startsiden",
   "widget.move.action": "Flyt til en anden chat",
+  "widget.move.confirmation_message":
+    "”{app}” flyttes til ”{target}” og forsvinder for alle, der kun er i ”{chat}”.",
   "widget.move.description": "Vælg den chat, appen skal være i.",
   "widget.move.empty": "Der er ingen andre chats at flytte den til",
   "widget.move.failed": "Appen blev ikke flyttet",

@@ -48,6 +48,8 @@ export const apps: TranslationOf<typeof english, "de"> = {
   "widget.home.add": "Zur Startseite hinzufügen",
   "widget.home.remove": "Von der Startseite entfernen",
   "widget.move.action": "In einen anderen Chat verschieben",
+  "widget.move.confirmation_message":
+    "„{app}“ wird in den Chat „{target}“ verschoben und verschwindet für alle, die nur in „{chat}“ sind.",
   "widget.move.description": "Wähle den Chat, in dem sie sein soll.",
   "widget.move.empty": "Es gibt keinen anderen Chat dafür",
   "widget.move.failed": "Die App wurde nicht verschoben",

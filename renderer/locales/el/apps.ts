@@ -48,6 +48,8 @@ export const apps: TranslationOf<typeof english, "el"> = {
   "widget.home.add": "Προσθήκη στην Αρχική",
   "widget.home.remove": "Αφαίρεση από την Αρχική",
   "widget.move.action": "Μετακίνηση σε άλλη συνομιλία",
+  "widget.move.confirmation_message":
+    "Η εφαρμογή «{app}» θα μετακινηθεί στη συνομιλία «{target}» και θα χαθεί για όσους είναι μόνο στη συνομιλία «{chat}».",
   "widget.move.description": "Επίλεξε τη συνομιλία όπου θα βρίσκεται.",
   "widget.move.empty": "Δεν υπάρχει άλλη συνομιλία για να μετακινηθεί",
   "widget.move.failed": "Η εφαρμογή δεν μετακινήθηκε",

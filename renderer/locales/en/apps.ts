@@ -47,6 +47,8 @@ export const apps = {
   "widget.home.add": "Add to Home",
   "widget.home.remove": "Remove from Home",
   "widget.move.action": "Move to another chat",
+  "widget.move.confirmation_message":
+    "“{app}” will move to “{target}”, and be gone for everyone who is only in “{chat}”.",
   "widget.move.description": "Choose the chat that it should be in.",
   "widget.move.empty": "No other chats to move it to",
   "widget.move.failed": "The app wasn’t moved",

@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "es"> = {
   "widget.home.add": "Añadir a Inicio",
   "widget.home.remove": "Quitar de Inicio",
   "widget.move.action": "Mover a otro chat",
+  "widget.move.confirmation_message":
+    "«{app}» se moverá a «{target}» y desaparecerá para quienes solo están en «{chat}».",
   "widget.move.description": "Elige el chat en el que debe estar.",
   "widget.move.empty": "No hay otros chats a los que moverla",
   "widget.move.failed": "La app no se ha movido",

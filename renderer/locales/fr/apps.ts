@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "fr"> = {
   "widget.home.add": "Ajouter à l’accueil",
   "widget.home.remove": "Retirer de l’accueil",
   "widget.move.action": "Déplacer vers une autre discussion",
+  "widget.move.confirmation_message":
+    "L’app « {app} » sera déplacée vers « {target} » et disparaîtra pour les personnes qui sont seulement dans « {chat} ».",
   "widget.move.description": "Choisis la discussion où elle doit se trouver.",
   "widget.move.empty": "Aucune autre discussion où la déplacer",
   "widget.move.failed": "L’app n’a pas été déplacée",

@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "hi"> = {
   "widget.home.add": "होम में जोड़ें",
   "widget.home.remove": "होम से हटाएँ",
   "widget.move.action": "दूसरी चैट में ले जाएँ",
+  "widget.move.confirmation_message":
+    "“{app}” ऐप “{target}” चैट में चला जाएगा और उन सबके लिए मिट जाएगा जो सिर्फ़ “{chat}” में हैं।",
   "widget.move.description": "चुनें कि यह किस चैट में हो।",
   "widget.move.empty": "इसे ले जाने के लिए कोई दूसरी चैट नहीं है",
   "widget.move.failed": "ऐप दूसरी चैट में नहीं गया",

@@ -47,6 +47,8 @@ export const apps: TranslationOf<typeof english, "hu"> = {
   "widget.home.add": "Hozzáadás a kezdőlaphoz",
   "widget.home.remove": "Eltávolítás a kezdőlapról",
   "widget.move.action": "Áthelyezés másik csevegésbe",
+  "widget.move.confirmation_message":
+    "A(z) „{app}” alkalmazás a(z) „{target}” csevegésbe kerül, és eltűnik mindenkinél, aki csak a(z) „{chat}” csevegésben van benne.",
   "widget.move.description": "Válaszd ki, melyik csevegésben legyen.",
   "widget.move.empty": "Nincs másik csevegés, ahová áthelyezhetnéd",
   "widget.move.failed": "Nem sikerült áthelyezni az alkalmazást",

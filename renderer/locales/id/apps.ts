@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "id"> = {
   "widget.home.add": "Tambahkan ke Beranda",
   "widget.home.remove": "Hapus dari Beranda",
   "widget.move.action": "Pindahkan ke obrolan lain",
+  "widget.move.confirmation_message":
+    "“{app}” akan dipindahkan ke “{target}” dan hilang bagi semua orang yang hanya ada di “{chat}”.",
   "widget.move.description": "Pilih obrolan tujuannya.",
   "widget.move.empty": "Tidak ada obrolan lain sebagai tujuan",
   "widget.move.failed": "Aplikasi tidak dipindahkan",

@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "it"> = {
   "widget.home.add": "Aggiungi alla Home",
   "widget.home.remove": "Rimuovi dalla Home",
   "widget.move.action": "Sposta in un’altra chat",
+  "widget.move.confirmation_message":
+    "L’app «{app}» verrà spostata in «{target}» e sparirà per chi fa parte solo di «{chat}».",
   "widget.move.description": "Scegli la chat in cui deve stare.",
   "widget.move.empty": "Nessun’altra chat in cui spostarla",
   "widget.move.failed": "L’app non è stata spostata",

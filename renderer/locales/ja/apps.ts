@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "ja"> = {
   "widget.home.add": "ホームに追加",
   "widget.home.remove": "ホームから削除",
   "widget.move.action": "別のチャットに移動",
+  "widget.move.confirmation_message":
+    "「{app}」は「{target}」に移動し、「{chat}」だけに参加している人は使えなくなります。",
   "widget.move.description": "移動先のチャットを選んでください。",
   "widget.move.empty": "移動できるチャットがほかにありません",
   "widget.move.failed": "アプリは移動されませんでした",

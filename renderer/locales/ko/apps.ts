@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "ko"> = {
   "widget.home.add": "홈에 추가",
   "widget.home.remove": "홈에서 제거",
   "widget.move.action": "다른 채팅으로 이동",
+  "widget.move.confirmation_message":
+    "‘{app}’ 앱이 ‘{target}’ 채팅으로 옮겨지고, ‘{chat}’ 채팅에만 있는 사람에게서는 사라져요.",
   "widget.move.description": "앱을 옮길 채팅을 선택하세요.",
   "widget.move.empty": "옮길 수 있는 다른 채팅이 없음",
   "widget.move.failed": "앱이 이동되지 않았어요",

@@ -47,6 +47,8 @@ export const apps: TranslationOf<typeof english, "ms"> = {
   "widget.home.add": "Tambah ke Laman Utama",
   "widget.home.remove": "Alih keluar dari Laman Utama",
   "widget.move.action": "Alihkan ke sembang lain",
+  "widget.move.confirmation_message":
+    "“{app}” akan dialihkan ke “{target}” dan hilang untuk semua orang yang hanya ada dalam “{chat}”.",
   "widget.move.description": "Pilih sembang tempat aplikasi itu patut berada.",
   "widget.move.empty": "Tiada sembang lain untuk dipilih",
   "widget.move.failed": "Tidak dapat mengalihkan aplikasi",

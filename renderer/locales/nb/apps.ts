@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "nb"> = {
   "widget.home.add": "Legg til på startsiden",
   "widget.home.remove": "Fjern fra startsiden",
   "widget.move.action": "Flytt til en annen chat",
+  "widget.move.confirmation_message":
+    "«{app}» flyttes til «{target}» og blir borte for alle som bare er med i «{chat}».",
   "widget.move.description": "Velg hvilken chat den skal være i.",
   "widget.move.empty": "Ingen andre chatter å flytte den til",
   "widget.move.failed": "Kunne ikke flytte appen",

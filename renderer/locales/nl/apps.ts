@@ -47,6 +47,8 @@ export const apps: TranslationOf<typeof english, "nl"> = {
   "widget.home.add": "Toevoegen aan startpagina",
   "widget.home.remove": "Verwijderen van startpagina",
   "widget.move.action": "Naar andere chat verplaatsen",
+  "widget.move.confirmation_message":
+    "De app ‘{app}’ gaat naar ‘{target}’ en verdwijnt voor iedereen die alleen aan ‘{chat}’ deelneemt.",
   "widget.move.description": "Kies in welke chat de app moet staan.",
   "widget.move.empty": "Er zijn geen andere chats om de app naartoe te verplaatsen",
   "widget.move.failed": "De app is niet verplaatst",

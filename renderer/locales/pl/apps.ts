@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "pl"> = {
   "widget.home.add": "Dodaj do strony głównej",
   "widget.home.remove": "Usuń ze strony głównej",
   "widget.move.action": "Przenieś do innego czatu",
+  "widget.move.confirmation_message":
+    "Aplikacja „{app}” zostanie przeniesiona do czatu „{target}” i zniknie dla osób, które są tylko w czacie „{chat}”.",
   "widget.move.description": "Wybierz czat, w którym ma się znaleźć.",
   "widget.move.empty": "Nie ma innego czatu, do którego można ją przenieść",
   "widget.move.failed": "Aplikacja nie została przeniesiona",

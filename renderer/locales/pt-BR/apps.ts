@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "pt-BR"> = {
   "widget.home.add": "Adicionar ao Início",
   "widget.home.remove": "Remover do Início",
   "widget.move.action": "Mover para outra conversa",
+  "widget.move.confirmation_message":
+    "O app “{app}” vai ser movido para “{target}” e vai sumir para quem só está em “{chat}”.",
   "widget.move.description": "Escolha a conversa em que ele deve ficar.",
   "widget.move.empty": "Não há outras conversas para onde mover",
   "widget.move.failed": "O app não foi movido",

@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "pt-PT"> = {
   "widget.home.add": "Adicionar ao Início",
   "widget.home.remove": "Remover do Início",
   "widget.move.action": "Mover para outra conversa",
+  "widget.move.confirmation_message":
+    "A aplicação «{app}» passa para «{target}» e desaparece para quem só está em «{chat}».",
   "widget.move.description": "Escolhe a conversa em que deve ficar.",
   "widget.move.empty": "Não há outras conversas para onde a mover",
   "widget.move.failed": "A aplicação não foi movida",

@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "ro"> = {
   "widget.home.add": "Adaugă în Acasă",
   "widget.home.remove": "Elimină din Acasă",
   "widget.move.action": "Mută în altă conversație",
+  "widget.move.confirmation_message":
+    "Aplicația „{app}” va fi mutată în „{target}” și va dispărea pentru toți cei care sunt doar în „{chat}”.",
   "widget.move.description": "Alege conversația în care să stea.",
   "widget.move.empty": "Nu există alte conversații în care să o muți",
   "widget.move.failed": "Aplicația nu a fost mutată",

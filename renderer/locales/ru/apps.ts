@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "ru"> = {
   "widget.home.add": "Добавить на главную",
   "widget.home.remove": "Убрать с главной",
   "widget.move.action": "Переместить в другой чат",
+  "widget.move.confirmation_message":
+    "Приложение «{app}» переместится в чат «{target}» и исчезнет у всех, кто есть только в чате «{chat}».",
   "widget.move.description": "Выбери чат, в котором ему место.",
   "widget.move.empty": "Других чатов для перемещения нет",
   "widget.move.failed": "Приложение не перемещено",

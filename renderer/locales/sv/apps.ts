@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "sv"> = {
   "widget.home.add": "Lägg till i Hem",
   "widget.home.remove": "Ta bort från Hem",
   "widget.move.action": "Flytta till en annan chatt",
+  "widget.move.confirmation_message":
+    "”{app}” flyttas till ”{target}” och försvinner för alla som bara är med i ”{chat}”.",
   "widget.move.description": "Välj vilken chatt den ska finnas i.",
   "widget.move.empty": "Det finns inga andra chattar att flytta den till",
   "widget.move.failed": "Det gick inte att flytta appen",

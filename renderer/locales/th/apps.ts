@@ -45,6 +45,7 @@ export const apps: TranslationOf<typeof english, "th"> = {
   "widget.home.add": "เพิ่มในหน้าหลัก",
   "widget.home.remove": "นำออกจากหน้าหลัก",
   "widget.move.action": "ย้ายไปแชทอื่น",
+  "widget.move.confirmation_message": "แอป “{app}” จะย้ายไป “{target}” และจะหายไปสำหรับทุกคนที่อยู่แค่ใน “{chat}”",
   "widget.move.description": "เลือกแชทที่จะให้แอปอยู่",
   "widget.move.empty": "ไม่มีแชทอื่นให้ย้ายไป",
   "widget.move.failed": "ยังไม่ได้ย้ายแอป",

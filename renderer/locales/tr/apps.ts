@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "tr"> = {
   "widget.home.add": "Ana sayfaya ekle",
   "widget.home.remove": "Ana sayfadan kaldır",
   "widget.move.action": "Başka sohbete taşı",
+  "widget.move.confirmation_message":
+    "“{app}” uygulaması “{target}” sohbetine taşınacak ve yalnızca “{chat}” sohbetinde olan herkes için silinecek.",
   "widget.move.description": "Hangi sohbette olacağını seç.",
   "widget.move.empty": "Taşınabileceği başka sohbet yok",
   "widget.move.failed": "Uygulama taşınmadı",

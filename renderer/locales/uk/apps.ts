@@ -46,6 +46,8 @@ export const apps: TranslationOf<typeof english, "uk"> = {
   "widget.home.add": "Додати на головну",
   "widget.home.remove": "Прибрати з головної",
   "widget.move.action": "Перемістити до іншого чату",
+  "widget.move.confirmation_message":
+    "Застосунок «{app}» переміститься до чату «{target}» і зникне для всіх, хто є лише в чаті «{chat}».",
   "widget.move.description": "Вибери чат, у якому він має бути.",
   "widget.move.empty": "Немає інших чатів, куди його перемістити",
   "widget.move.failed": "Застосунок не переміщено",

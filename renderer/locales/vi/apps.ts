@@ -47,6 +47,8 @@ export const apps: TranslationOf<typeof english, "vi"> = {
   "widget.home.add": "Thêm vào Trang chủ",
   "widget.home.remove": "Gỡ khỏi Trang chủ",
   "widget.move.action": "Chuyển sang cuộc trò chuyện khác",
+  "widget.move.confirmation_message":
+    "Ứng dụng “{app}” sẽ chuyển sang “{target}” và biến mất đối với những người chỉ tham gia “{chat}”.",
   "widget.move.description": "Chọn cuộc trò chuyện để chuyển ứng dụng đến.",
   "widget.move.empty": "Không có cuộc trò chuyện nào khác để chuyển đến",
   "widget.move.failed": "Ứng dụng chưa được chuyển",

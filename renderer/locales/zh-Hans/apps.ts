@@ -45,6 +45,7 @@ export const apps: TranslationOf<typeof english, "zh-Hans"> = {
   "widget.home.add": "添加到主页",
   "widget.home.remove": "从主页移除",
   "widget.move.action": "移到其他对话",
+  "widget.move.confirmation_message": "“{app}”将移到“{target}”，只在“{chat}”中的人将无法再使用它。",
   "widget.move.description": "选择要移到哪个对话。",
   "widget.move.empty": "没有其他对话可以移入",
   "widget.move.failed": "应用未移动",

@@ -45,6 +45,7 @@ export const apps: TranslationOf<typeof english, "zh-Hant"> = {
   "widget.home.add": "加到首頁",
   "widget.home.remove": "從首頁移除",
   "widget.move.action": "移到其他對話",
+  "widget.move.confirmation_message": "「{app}」會移到「{target}」，只在「{chat}」中的人將無法再使用它。",
   "widget.move.description": "選擇要移到哪個對話。",
   "widget.move.empty": "沒有其他對話可以移過去",
   "widget.move.failed": "App 沒有移動",

@@ -16,6 +16,8 @@ export type ChatListState = Readonly<{
   /** The search text, trimmed and in lower case. */
   needle: string;
   entries: readonly ChatListRow[];
+  /** A search shows every chat that matches. */
+  isExpanded: boolean;
   pendingMatches: readonly PendingEntry[];
   /** Whether there is anything to list, whatever the filter and the search leave of it. */
   hasThreads: boolean;

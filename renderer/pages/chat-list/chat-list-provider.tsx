@@ -99,7 +99,7 @@ export function ChatListProvider(props: ChatListProviderProps) {
     [pending, needle, currentUserId],
   );
 
-  const { entries } = rows;
+  const { entries, isExpanded } = rows;
   const hasThreads = rows.threads.length + pending.length + (messages?.chats.length ?? 0) > 0;
   const messagesStatus = useCalmChange(messages?.status);
   const state = useMemo(
@@ -108,13 +108,25 @@ export function ChatListProvider(props: ChatListProviderProps) {
       list,
       needle,
       entries,
+      isExpanded,
       pendingMatches,
       hasThreads,
       currentUserId,
       layout,
       messagesStatus,
     }),
-    [openThreadId, list, needle, entries, pendingMatches, hasThreads, currentUserId, layout, messagesStatus],
+    [
+      openThreadId,
+      list,
+      needle,
+      entries,
+      isExpanded,
+      pendingMatches,
+      hasThreads,
+      currentUserId,
+      layout,
+      messagesStatus,
+    ],
   );
 
   return (

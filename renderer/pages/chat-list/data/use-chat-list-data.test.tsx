@@ -55,11 +55,10 @@ async function followData({ threads = [], pageAt = () => undefined, scope }: Wor
   const store = {
     ...list,
     peek: (threadId) => list.getSnapshot().threads.find(({ id }) => id === threadId),
-    members: vi.fn<ThreadsStore["members"]>(async () => ({
-      members: [maya],
-      pendingInvitations: [],
-      readPositions: new Map(),
-    })),
+    members: vi.fn<ThreadsStore["members"]>(async (threadId) => {
+      if (threadId === "unreadable") throw new Error("Offline");
+      return { members: [maya], pendingInvitations: [], readPositions: new Map() };
+    }),
     searchMessages: vi.fn<ThreadsStore["searchMessages"]>(async (_, cursor) => {
       const index = Number(cursor ?? 0);
       return { hits: pageAt(index) ?? [], nextCursor: pageAt(index + 1) && String(index + 1) };
@@ -162,6 +161,15 @@ test("says that a chat with the name is archived or in another scope, and doesn�
   await expect.poll(elsewhere.found).toBe("elsewhere");
   const listed = await followData({ threads, scope: IN_WORKSPACE }, "ours");
   await expect.poll(listed.found).toBe("done");
+});
+
+test("waits for no names of chats that aren’t listed, and doesn’t take another workspace’s assistant for one", async () => {
+  const threads = [
+    sampleThread("unreadable", { kind: "direct", title: "", participantIds: ["maya"], isArchived: true }),
+    sampleThread("theirs", { kind: "main_agent" }),
+  ];
+  const { found } = await followData({ threads, scope: IN_WORKSPACE }, "vesk");
+  await expect.poll(found).toBe("done");
 });
 
 test("repeats only the page that failed, and shows a hit on two pages once", async () => {

@@ -49,26 +49,33 @@ export function useChatListData(
   const unlisted = useMemo(() => {
     if (!isSearching) return NONE;
     const shown = new Set(threads);
-    return everywhere.threads.filter((thread) => thread.isArchived || !shown.has(thread));
+    // Each workspace has a chat with the assistant, and whoever types its name means the one here.
+    return everywhere.threads.filter(
+      (thread) => thread.kind !== "main_agent" && (thread.isArchived || !shown.has(thread)),
+    );
   }, [isSearching, everywhere.threads, threads]);
 
   // A pending chat is always on show, and a direct one has no name but its member's.
   const wanting = useMemo(
-    () => [
-      ...threads.filter(
+    () =>
+      threads.filter(
         (thread) =>
           !thread.isArchived && (thread.isPending || needsMembers(thread)) && needsThreadParticipants(thread),
       ),
-      ...unlisted.filter(isNamedByMembers),
-    ],
-    [threads, needsMembers, unlisted],
+    [threads, needsMembers],
   );
   const participants = useThreadParticipants(store, useStableRows(wanting));
   const lacksNames = participants.size < wanting.length;
+
   const { profileId } = session.account;
+  // By themselves: no search waits for these names.
+  const unlistedPeople = useThreadParticipants(
+    store,
+    useMemo(() => unlisted.filter(isNamedByMembers), [unlisted]),
+  );
   const isNamedElsewhere = useMemo(
-    () => unlisted.some(createThreadMatcher(needle, participants, profileId)),
-    [unlisted, needle, participants, profileId],
+    () => unlisted.some(createThreadMatcher(needle, unlistedPeople, profileId)),
+    [unlisted, needle, unlistedPeople, profileId],
   );
 
   const isRestricted = scope.enabled || isFocused || !scope.isPersonal;

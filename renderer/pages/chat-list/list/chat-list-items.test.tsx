@@ -172,18 +172,21 @@ test("the last hit asks for more once each time it comes into view", async () =>
   await expect.poll(() => messageSearch.loadMore).toHaveBeenCalledTimes(2);
 });
 
-test("a public chat shows once, and as a chat of one's own after joining", async () => {
-  const publicChats = [sampleThread("t1"), sampleThread("news")];
+test("a list ends with the public chats", async () => {
+  const publicChats = [sampleThread("news")];
   const list = await showChatList({ threads: numberedThreads(2), publicChats });
   expect(list.drawn()).toEqual(["t0", "t1", "news"]);
-  list.change({ threads: [sampleThread("news"), ...numberedThreads(2)] });
-  expect(list.drawn()).toEqual(["news", "t0", "t1"]);
 });
 
-test("a search finds the public chats as well, after the person's own", async () => {
-  const publicChats = [sampleThread("t0"), sampleThread("t9"), sampleThread("news")];
+test("a search finds the public chats as well, with room for the person's own and for messages", async () => {
+  const publicChats = ["tea", "trip", "tram", "news"].map((id) => sampleThread(id));
   const list = await showChatList({ threads: numberedThreads(1), publicChats, query: "t" });
-  expect(list.drawn()).toEqual(["t0", "t9"]);
+  expect(list.drawn()).toEqual(["t0", "tea", "trip", "showAllChats"]);
+  // As when somebody's name comes late.
+  list.change({ threads: numberedThreads(2) });
+  expect(list.drawn()).toEqual(["t0", "tea", "t1", "showAllChats"]);
+  list.row("showAllChats").click();
+  await expect.poll(list.drawn).toEqual(["t0", "tea", "trip", "t1", "tram"]);
   list.change({ query: "new" });
   expect(list.drawn()).toEqual(["news"]);
 });

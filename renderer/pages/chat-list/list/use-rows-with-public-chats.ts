@@ -1,34 +1,45 @@
 import { useMemo } from "react";
-import { isListSettled } from "@/renderer/chat/threads/list-reader";
+import { namesMatch } from "@/renderer/chat/model/thread-names";
+import { useFoundOrder } from "@/renderer/design/composites/menus/use-found-order";
 import type { ChatListState } from "@/renderer/pages/chat-list/chat-list-context";
 import { showsThreads } from "@/renderer/pages/chat-list/model/chat-list-entries";
-import type { ChatListRow, PublicChat, PublicRow } from "@/renderer/pages/chat-list/model/chat-list-row";
+import {
+  type ChatListRow,
+  chatListRowKey,
+  type PublicChat,
+  type PublicRow,
+} from "@/renderer/pages/chat-list/model/chat-list-row";
 import { appendPublicChats } from "@/renderer/pages/chat-list/model/chat-list-sections";
-import { pendingThreadId } from "@/renderer/pages/chat-list/model/pending-entries";
-import { withFoundPublicChats } from "@/renderer/pages/chat-list/model/search-rows";
+import { CHAT_MATCH_CAP, withFoundChats } from "@/renderer/pages/chat-list/model/search-rows";
 import type { ThreadLinkComponent } from "@/renderer/pages/chat-list/model/thread-link";
+import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
 
-/** The workspace's public chats, and the link that opens one. */
+/** The workspace's public chats that the person isn't in, and the link that opens one. */
 export type PublicChats = Readonly<{ chats: readonly PublicChat[]; Link: ThreadLinkComponent }>;
 
-/** The list's rows, and after them the public chats that the person is neither in nor invited to. */
+/** The list's rows, and after the person's own chats the public ones. */
 export function useRowsWithPublicChats(
-  { entries, list, needle, layout, pendingMatches }: ChatListState,
+  { entries, needle, layout, isExpanded }: ChatListState,
   publicChats: PublicChats | undefined,
 ): readonly ChatListRow[] {
   const { chats, Link } = publicChats ?? {};
-  const offered = useMemo(
-    () => (chats && Link ? chats.map((chat): PublicRow => ({ kind: "public", chat, Link })) : []),
-    [chats, Link],
+  const joinable = useMemo(() => {
+    if (!chats || !Link) return [];
+    const found = needle ? chats.filter(({ title }) => namesMatch([title], needle)) : chats;
+    return found.map((chat): PublicRow => ({ kind: "public", chat, Link }));
+  }, [chats, Link, needle]);
+
+  // Public ones only fill the room that the person's own leave, so that a late name hides and moves as little as it can.
+  const own = needle ? entries.filter(({ kind }) => kind === "thread") : [];
+  const room = isExpanded ? joinable.length : Math.max(0, CHAT_MATCH_CAP - own.length);
+  const found = useStableRows(
+    useFoundOrder<ChatListRow>(needle ? own.concat(joinable.slice(0, room)) : own, needle, chatListRowKey),
   );
-  const showsThem = offered.length > 0 && isListSettled(list) && (needle !== "" || showsThreads(layout));
+  const isCapped = room < joinable.length;
 
   return useMemo(() => {
-    if (!showsThem) return entries;
-    const joinable = new Map(offered.map((row) => [row.chat.id, row]));
-    for (const { id } of list.threads) joinable.delete(id);
-    for (const entry of pendingMatches) joinable.delete(pendingThreadId(entry));
-    const rows = [...joinable.values()];
-    return needle ? withFoundPublicChats(entries, rows, needle) : appendPublicChats(entries, rows, layout);
-  }, [showsThem, entries, offered, list.threads, pendingMatches, needle, layout]);
+    if (joinable.length === 0) return entries;
+    if (needle) return withFoundChats(entries, found, isCapped);
+    return showsThreads(layout) ? appendPublicChats(entries, joinable, layout) : entries;
+  }, [entries, joinable, needle, found, isCapped, layout]);
 }

@@ -1,15 +1,8 @@
 import type { SearchHit } from "@/renderer/chat/model/search";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { filterThreadsBySearch, namesMatch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { filterThreadsBySearch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type {
-  ChatListRow,
-  ConstantRow,
-  HitRow,
-  MessagesHitRow,
-  MessagesRow,
-  PublicRow,
-} from "./chat-list-row";
+import type { ChatListRow, ConstantRow, HitRow, MessagesHitRow, MessagesRow } from "./chat-list-row";
 import { joinRuns } from "./chat-list-sections";
 import { NONE, type ParticipantsByThreadId } from "./participants";
 
@@ -51,16 +44,17 @@ export function searchResultRows(
   return joinRuns(runs);
 }
 
-/** After the person's own chats that match. */
-export function withFoundPublicChats(
+const isOfChats = ({ kind }: ChatListRow) =>
+  kind === "chatsLabel" || kind === "thread" || kind === "showAllChats";
+
+/** The same results with these chats: the person's own, and public ones. */
+export function withFoundChats(
   rows: readonly ChatListRow[],
-  publicRows: readonly PublicRow[],
-  needle: string,
+  chats: readonly ChatListRow[],
+  isCapped: boolean,
 ): readonly ChatListRow[] {
-  const found = publicRows.filter(({ chat }) => namesMatch([chat.title], needle));
-  if (found.length === 0) return rows;
-  const end = rows.findLastIndex(({ kind }) => kind === "thread") + 1;
-  return joinRuns<ChatListRow>([end === 0 ? [CHATS_LABEL] : rows.slice(0, end), found, rows.slice(end)]);
+  const others = rows.filter((row) => !isOfChats(row));
+  return joinRuns([[CHATS_LABEL], chats, isCapped ? [SHOW_ALL_CHATS] : [], others]);
 }
 
 /** Remembers its answers, so that an event during a search has only its own thread's names read again. */

@@ -45,6 +45,7 @@ type ChatListRows = Readonly<{
   /** All that could be listed, whatever the filter and the search leave of them. */
   threads: readonly Thread[];
   entries: readonly ChatListRow[];
+  isExpanded: boolean;
   /** Shows every chat that matches, until the needle changes. */
   expand(): void;
 }>;
@@ -135,7 +136,7 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
     offersMore,
   ]);
 
-  return { threads, entries: useStableRows<ChatListRow>(rows), expand };
+  return { threads, entries: useStableRows<ChatListRow>(rows), isExpanded, expand };
 }
 
 function findInMessages(

@@ -1,13 +1,14 @@
-import { useQueries, useQuery } from "@tanstack/react-query";
+import { type UseQueryResult, useQueries, useQuery } from "@tanstack/react-query";
 import { useEffect, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
-import { isLastingRefusal } from "@/renderer/platform/api/retries";
+import { isLastingFailure, isLastingRefusal } from "@/renderer/platform/api/retries";
 import { useStorePart } from "@/renderer/platform/state/use-store";
-import { publicChatsQuery } from "@/renderer/platform/workspaces/workspace-queries";
+import type { WorkspaceChatSummary } from "@/renderer/platform/workspaces/workspace";
+import { publicChatsQuery, workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import {
   receivedInvitationsQueryOptions,
   unjoinedThreadQueryOptions,
@@ -45,27 +46,24 @@ export function useThreadChatState(
   const invitations = useQuery({ ...receivedInvitationsQueryOptions(threads), enabled: !held });
   const invitation = held ? undefined : invitations.data?.find((each) => each.threadId === threadId);
   const isUnplaced = !held && !invitation;
-  const isSettled = isListReady && !invitations.isPending;
-  const { publicChat, isWaiting } = usePublicChatPreview(
-    session,
-    threadId,
-    publicWorkspace,
-    isUnplaced && (isSettled || publicWorkspace !== undefined),
-  );
+  const search = usePublicChatSearch(session, threadId, publicWorkspace, isUnplaced, isListReady);
+  const publicChat = isUnplaced ? search.found : undefined;
+  const isSought = isUnplaced && !publicChat;
+  const isAnswered = hasAnswer(invitations) && search.isAnswered;
   const isOutside = Boolean(invitation || publicChat);
   const unjoined = useUnjoinedThread(session, threadId, isOutside);
 
   // Its owner has made it private meanwhile.
   const isClosed = publicChat !== undefined && unjoined.isError && isLastingRefusal(unjoined.error);
 
-  const isUnavailable =
-    startedStatus === "discarded" || isClosed || (isUnplaced && isSettled && !publicChat && !isWaiting);
+  const isUnavailable = startedStatus === "discarded" || isClosed || (isSought && isListReady && isAnswered);
   const isConfirmed = startedStatus !== "creating" && startedStatus !== "failed";
   return {
     thread: held ?? (isOutside ? unjoined.data : undefined),
     invitation,
     publicChat,
-    isWaiting,
+    // Until the list has come it is most likely the viewer's own, which opens at once.
+    isWaiting: isSought && !isAnswered && (isListReady || publicWorkspace !== undefined),
     isUnavailable,
     isConfirmed,
     isBusy,
@@ -91,24 +89,30 @@ function useUnjoinedThread({ chat }: AccountSession, threadId: string, isOutside
 }
 
 /** Once found, the chat stays a public one, also when a later read of the workspace's chats leaves it out. */
-function usePublicChatPreview(
-  session: AccountSession,
+function usePublicChatSearch(
+  { workspaces: api, account }: AccountSession,
   threadId: string,
   publicWorkspace: string | undefined,
   isUnplaced: boolean,
+  isListReady: boolean,
 ) {
   const { workspaces, loaded } = useWorkspaceScope();
+  const list = useQuery(workspacesQuery(api));
   const [found, setFound] = useState<ThreadChatState["publicChat"]>();
   const isSought = isUnplaced && !found;
   // A link doesn't say in which of them the chat is.
   const workspaceIds = publicWorkspace ? [publicWorkspace] : workspaces.map(({ id }) => id);
-  const reads = useQueries({
-    queries: isSought ? workspaceIds.map((id) => publicChatsQuery(session.workspaces, id)) : [],
-  });
-  const workspaceId = workspaceIds[reads.findIndex(({ data }) => data?.some(({ id }) => id === threadId))];
+  const reads = useQueries({ queries: isSought ? workspaceIds.map((id) => publicChatsQuery(api, id)) : [] });
+  // The viewer's own may be public as well, and comes with the list.
+  const isIt = ({ id, participantIds }: WorkspaceChatSummary) =>
+    id === threadId && (isListReady || !participantIds.includes(account.profileId));
+  const workspaceId = workspaceIds.find((_, at) => reads[at]?.data?.some(isIt));
   if (isSought && workspaceId) setFound({ workspaceId });
-  return {
-    publicChat: isUnplaced ? found : undefined,
-    isWaiting: isSought && (!(publicWorkspace || loaded) || reads.some(({ isPending }) => isPending)),
-  };
+  const knowsWhere = publicWorkspace !== undefined || (loaded && hasAnswer(list));
+  return { found, isAnswered: knowsWhere && reads.every(hasAnswer) };
+}
+
+/** A read that got lost is repeated until there is one. */
+function hasAnswer({ data, error }: Pick<UseQueryResult, "data" | "error">): boolean {
+  return data !== undefined || isLastingFailure(error);
 }

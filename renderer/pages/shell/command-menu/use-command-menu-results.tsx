@@ -1,3 +1,4 @@
+import { useNavigate } from "@tanstack/react-router";
 import { use, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
@@ -31,7 +32,11 @@ import { TimeFormatContext } from "@/renderer/platform/localization/time-format-
 import type { Person } from "@/renderer/platform/people/person";
 import { ThreadCover } from "@/renderer/threads/members/thread-participants-avatar";
 import { useNamed } from "@/renderer/threads/members/use-named";
-import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
+import {
+  isNamedByMembers,
+  needsThreadParticipants,
+  useThreadParticipants,
+} from "@/renderer/threads/members/use-thread-participants";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
 import type { ResultRow } from "./result-row";
 
@@ -76,7 +81,7 @@ export function useCommandMenuResults(
   const { list, participants, invitations, messageSearch } = data;
   const ordered = useMemo(() => orderThreadsForList(list.threads), [list.threads]);
   const recent = isSearching ? [] : ordered.filter(({ id }) => id !== openThreadId).slice(0, MOST_RESULTS);
-  const recentPeople = useThreadParticipants(session.chat.threads, recent);
+  const recentPeople = useThreadParticipants(session.chat.threads, recent.filter(needsThreadParticipants));
 
   const matches = useMemo(
     () => (isSearching ? filterThreadsBySearch(ordered, needle, participants, viewerId) : []),
@@ -95,25 +100,27 @@ export function useCommandMenuResults(
   );
 
   const publicChats = useWorkspacePublicChats(session);
-  const joinable = useMemo(() => {
-    if (!isSearching || !publicChats) return [];
-    const known = new Set([...list.threads.map(({ id }) => id), ...pending.map(pendingThreadId)]);
-    return publicChats.filter(({ id, title }) => !known.has(id) && namesMatch([title], needle));
-  }, [isSearching, publicChats, list.threads, pending, needle]);
+  const joinable = isSearching ? publicChats.filter(({ title }) => namesMatch([title], needle)) : [];
 
   const { threads: everywhere } = useThreadList(session.chat.threads);
   const named = useNamed(session.chat.threads, everywhere, needle, viewerId);
   const message = useCreateDirectChat();
+  const navigate = useNavigate();
+
+  // Where no chat of the person's own here is meant, it is the public one of just that name.
+  const isNamedHere = named.chats.some((chat) => list.threads.includes(chat));
+  const meant = isNamedHere ? undefined : joinable.find(({ title }) => searchKey(title) === needle);
 
   // An invitation to a group bears the name of whoever sent it, with whom there may be a chat.
   const partners = matches[0]?.kind === "direct" ? 1 : 0;
   const found = useFoundOrder<Found>(
     [
       ...named.strangers.map((person) => ({ key: `person:${person.id}`, person })),
+      ...(meant ? [meant] : []).map(toJoinable),
       ...matches.slice(0, partners).map(toFound),
       ...pending.map((entry) => ({ key: `chat:${pendingThreadId(entry)}`, entry })),
       ...matches.slice(partners).map(toFound),
-      ...joinable.map((chat) => ({ key: `chat:${chat.id}`, chat })),
+      ...joinable.filter((chat) => chat !== meant).map(toJoinable),
     ],
     needle,
     ({ key }) => key,
@@ -131,16 +138,22 @@ export function useCommandMenuResults(
       status: undefined,
     };
 
+  const openPublic = (threadId: string) =>
+    void navigate({
+      to: "/threads/$threadId",
+      params: { threadId },
+      search: { publicWorkspace: workspaceId },
+    });
   const assistant = settled ? findMainAgentThread(list.threads, workspaceId) : undefined;
   const hits = messageSearch?.hits.slice(0, MOST_RESULTS) ?? [];
-  const isElsewhere = named.chats.length > 0 && !named.chats.some((chat) => list.threads.includes(chat));
+  const isElsewhere = named.chats.length > 0 && !isNamedHere && !meant;
   return {
     recent: [],
     elsewhere: isElsewhere ? ELSEWHERE : undefined,
     chats: found.slice(0, MOST_RESULTS).map((each) => {
       if ("person" in each) return toStrangerRow(each.person, named.strangers, message);
       if ("entry" in each) return toPendingRow(each.entry, viewerId, onOpenThread);
-      if ("chat" in each) return toPublicRow(each.chat, onOpenThread);
+      if ("chat" in each) return toPublicRow(each.chat, openPublic);
       return chatRow(each.thread, participants);
     }),
     messages: buildHitRows(hits, list.threads, participants, viewerId).map((row) => ({
@@ -173,6 +186,7 @@ type Found = Readonly<
 >;
 
 const toFound = (thread: Thread): Found => ({ key: `chat:${thread.id}`, thread });
+const toJoinable = (chat: PublicChat): Found => ({ key: `chat:${chat.id}`, chat });
 
 function toStrangerRow(
   person: Person,
@@ -235,13 +249,13 @@ function toPendingRow(
   };
 }
 
-function toPublicRow(chat: PublicChat, onOpenThread: CommandMenuNeeds["onOpenThread"]): ResultRow {
+function toPublicRow(chat: PublicChat, onOpen: (threadId: string) => void): ResultRow {
   return {
     key: `chat:${chat.id}`,
     icon: <ThreadCover thread={chat} size={SIZES.compactList} />,
     title: chat.title,
     tap: { id: "chat_result" },
-    run: () => onOpenThread(chat.id),
+    run: () => onOpen(chat.id),
     opensChat: true,
   };
 }
