@@ -6,7 +6,7 @@ import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { chatQueryKeys, invitationQueryKeys } from "@/renderer/platform/query/query-keys";
-import { mayGoByInvited } from "@/renderer/threads/members/participants-reader";
+import { showsInvited } from "@/renderer/threads/members/participants-reader";
 
 /** What changes without a change to the thread itself. Nothing but the notice tells of it. */
 const CHANGED: Readonly<Partial<Record<MessageNotice["kind"], Changed>>> = {
@@ -48,11 +48,11 @@ export function followNotices({ chat, queryClient }: Needs, scope: AbortableScop
     chat.follow([], () => {
       // Only where they show: a list has the members of hundreds of chats, and would read them all.
       void queryClient.refetchQueries({ queryKey: chatQueryKeys.members(), type: "active" });
-      // The list itself reads those of the groups in view that can go by whoever was invited meanwhile.
+      // The list itself reads those that can go by whoever was invited meanwhile.
       const untitled = new Set(
         chat.threads
           .getSnapshot()
-          .threads.filter(mayGoByInvited)
+          .threads.filter(showsInvited)
           .map(({ id }) => id),
       );
       void queryClient.invalidateQueries({

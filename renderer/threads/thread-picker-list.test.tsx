@@ -97,7 +97,7 @@ test("a group that goes by its people names all of them, since the pick may send
   client.setQueryData(chatQueryKeys.members("group"), { members }, { updatedAt: 0 });
   const list = createObservableValue(sampleList([group]));
   await render(pickerOf({ ...list, members: () => answer.promise }, {}, client));
-  await expect.element(page.getByRole("option", { name: "Chat" })).toBeVisible();
+  await expect.element(page.getByRole("option", { name: "Maya, Theo, Ana, Jonas, Priya" })).toBeVisible();
   const pendingInvitations = [{ id: "i", inviterId: "me", recipient: { id: "rose", username: "Rose" } }];
   answer.resolve({ members, pendingInvitations });
   await expect

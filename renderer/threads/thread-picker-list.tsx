@@ -19,7 +19,8 @@ import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
-import { useStorePart } from "@/renderer/platform/state/use-store";
+import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
+import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import { useNamed } from "./members/use-named";
 import {
   isNamedByMembers,
@@ -89,11 +90,10 @@ export function ThreadPickerList(props: Props) {
   const shown = items.filter(isThread);
   // The pick may send, so nobody who gets it is left out.
   const groups = shown.filter((thread) => thread.kind !== "direct" && isNamedByMembers(thread));
-  const addressees = useThreadParticipants(threads, groups, true);
-  const peopleOf = (thread: Thread) =>
-    (groups.includes(thread) ? addressees : participants).get(thread.id) ?? [];
+  useThreadParticipants(threads, groups, true);
+  const isWatched = useStore(screenIsWatched);
   const titles = shown.map((thread) => {
-    const people = peopleOf(thread);
+    const people = participants.get(thread.id) ?? [];
     const others = people.filter(({ id }) => id !== viewerId);
     const title = groups.includes(thread) ? groupTitleOf(others, others.length) : thread.title;
     return titleOf({ ...thread, title }, people, viewerId);
@@ -143,10 +143,11 @@ export function ThreadPickerList(props: Props) {
             }
             const thread = item;
             const place = shown.indexOf(thread);
-            const people = peopleOf(thread);
+            const people = participants.get(thread.id) ?? [];
             const chord = placeKeys[place];
             const title = titles[place] ?? "";
             const isAlone = titles.indexOf(title) === titles.lastIndexOf(title);
+            const isUnnamed = isNamedByMembers(thread) && people.length === 0;
             return (
               <CommandList.Item
                 key={thread.id}
@@ -162,9 +163,10 @@ export function ThreadPickerList(props: Props) {
                 title={title}
                 // The same title can stand for several chats, and the pick sends.
                 detail={
-                  isAlone
+                  isAlone || isUnnamed
                     ? undefined
-                    : namesOf(people.filter(({ id }) => id !== viewerId)) || thread.lastMessageText
+                    : namesOf(people.filter(({ id }) => id !== viewerId)) ||
+                      (isWatched ? undefined : thread.lastMessageText)
                 }
                 current={thread.id === selectedId}
                 keyShortcuts={chord && ariaKeyShortcuts(chord)}

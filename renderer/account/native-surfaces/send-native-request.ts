@@ -7,7 +7,7 @@ import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { Draft } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import { replyTargetOf } from "@/renderer/chat/model/reply-target";
-import type { Thread } from "@/renderer/chat/model/thread";
+import { isDeserted, type Thread } from "@/renderer/chat/model/thread";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
 import { prepareUpload } from "@/renderer/composer/attachments/prepare-upload";
@@ -40,10 +40,11 @@ export async function sendNativeRequest(
   if (text.trim() === "" && attachments.length === 0) return { outcome: "failed" };
   const messagesChatId = target.kind === "thread" ? messagesChatIdOfRow(target.threadId) : undefined;
   if (messagesChatId !== undefined) return answerInMessages(messagesChatId, request, session);
+  const isOpen = (thread: Thread) => !thread.isArchived && !isDeserted(thread, session.account.profileId);
   const findTarget = (threads: readonly Thread[]) =>
     target.kind === "main"
       ? findMainAgentThread(threads)
-      : threads.find(({ id, isArchived }) => id === target.threadId && !isArchived);
+      : threads.find((thread) => thread.id === target.threadId && isOpen(thread));
   // The list of an earlier run may still have a chat that is gone, and the text would go with it, unsaid.
   if (chat.threads.getSnapshot().status === "restored")
     await Promise.allSettled([Promise.race([chat.threads.refresh(), delay(LONGEST_WAIT_MS, signal)])]);

@@ -2,6 +2,7 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { peopleNaming } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { chatPartners } from "@/renderer/threads/members/chat-partners";
+import { needsThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
 import { membersQueryState } from "@/renderer/threads/thread-queries";
 import { titleAmongWorkspaces } from "@/renderer/threads/use-title-among-workspaces";
 
@@ -12,7 +13,7 @@ export function shownTitle(
   thread: Thread,
   { account, queryClient }: Pick<AccountSession, "account" | "queryClient">,
 ): string {
-  const known = membersQueryState(queryClient, thread.id)?.data;
-  const toldApart = known && peopleNaming(known).map(chatPartners(queryClient).getSnapshot());
+  const known = needsThreadParticipants(thread) && membersQueryState(queryClient, thread.id)?.data;
+  const toldApart = known ? peopleNaming(known).map(chatPartners(queryClient).getSnapshot()) : undefined;
   return titleAmongWorkspaces(queryClient, thread, toldApart, account.profileId).slice(0, TITLE_LENGTH);
 }

@@ -48,7 +48,7 @@ export const access: TranslationOf<typeof english, "ar"> = {
   "thread_settings.access.memory_chooser.public_description": "ما لا بأس بأن يعرفه أي شخص.",
   "thread_settings.access.memory_chooser.public_short_title": "عامة",
   "thread_settings.access.memory_chooser.public_title": "التفاصيل العامة",
-  "thread_settings.access.memory_chooser.warning_description": "يستطيع كل من هنا قراءة إجاباته.",
+  "thread_settings.access.memory_chooser.warning_description": "يستطيع كل من هنا قراءة إجابات Vesk.",
   "thread_settings.access.personalized": "متوازن",
   "thread_settings.access.title": "ما يمكن أن يستخدمه Vesk",
 };

@@ -41,7 +41,8 @@ export const access: TranslationOf<typeof english, "bg"> = {
   "thread_settings.access.memory_chooser.public_description": "Каквото всеки може да знае.",
   "thread_settings.access.memory_chooser.public_short_title": "Публично",
   "thread_settings.access.memory_chooser.public_title": "Публични данни",
-  "thread_settings.access.memory_chooser.warning_description": "Всички тук могат да четат отговорите му.",
+  "thread_settings.access.memory_chooser.warning_description":
+    "Всички тук могат да четат отговорите на Vesk.",
   "thread_settings.access.personalized": "Балансиран достъп",
   "thread_settings.access.title": "Какво може да ползва Vesk",
 };

@@ -49,7 +49,7 @@ export const access: TranslationOf<typeof english, "cs"> = {
   "thread_settings.access.memory_chooser.public_description": "Co o vás může vědět kdokoli.",
   "thread_settings.access.memory_chooser.public_short_title": "Veřejné",
   "thread_settings.access.memory_chooser.public_title": "Veřejné údaje",
-  "thread_settings.access.memory_chooser.warning_description": "Jeho odpovědi si tu může přečíst každý.",
+  "thread_settings.access.memory_chooser.warning_description": "Odpovědi Vesku si tu může přečíst každý.",
   "thread_settings.access.personalized": "Vyvážený",
   "thread_settings.access.title": "Co může Vesk používat",
 };

@@ -43,7 +43,7 @@ export const access: TranslationOf<typeof english, "da"> = {
   "thread_settings.access.memory_chooser.public_description": "Det, som alle gerne må vide.",
   "thread_settings.access.memory_chooser.public_short_title": "Offentlig",
   "thread_settings.access.memory_chooser.public_title": "Offentlige oplysninger",
-  "thread_settings.access.memory_chooser.warning_description": "Alle her kan læse svarene.",
+  "thread_settings.access.memory_chooser.warning_description": "Alle her kan læse Vesks svar.",
   "thread_settings.access.personalized": "Afbalanceret",
   "thread_settings.access.title": "Det må Vesk bruge",
 };

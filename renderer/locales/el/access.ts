@@ -48,7 +48,7 @@ export const access: TranslationOf<typeof english, "el"> = {
   "thread_settings.access.memory_chooser.public_short_title": "Δημόσια",
   "thread_settings.access.memory_chooser.public_title": "Δημόσια στοιχεία",
   "thread_settings.access.memory_chooser.warning_description":
-    "Όλοι εδώ μπορούν να διαβάσουν τις απαντήσεις του.",
+    "Όλοι εδώ μπορούν να διαβάσουν τις απαντήσεις του Vesk.",
   "thread_settings.access.personalized": "Ισορροπημένη",
   "thread_settings.access.title": "Τι μπορεί να χρησιμοποιεί το Vesk",
 };

@@ -40,7 +40,7 @@ export const access = {
   "thread_settings.access.memory_chooser.public_description": "What’s fine for anyone to know.",
   "thread_settings.access.memory_chooser.public_short_title": "Public",
   "thread_settings.access.memory_chooser.public_title": "Public details",
-  "thread_settings.access.memory_chooser.warning_description": "Everyone here can read its answers.",
+  "thread_settings.access.memory_chooser.warning_description": "Everyone here can read Vesk’s answers.",
   "thread_settings.access.personalized": "Balanced",
   "thread_settings.access.title": "What Vesk can use",
 } as const satisfies Catalogue;

@@ -46,7 +46,8 @@ export const access: TranslationOf<typeof english, "es-419"> = {
   "thread_settings.access.memory_chooser.public_description": "Lo que cualquiera puede saber.",
   "thread_settings.access.memory_chooser.public_short_title": "Pública",
   "thread_settings.access.memory_chooser.public_title": "Datos públicos",
-  "thread_settings.access.memory_chooser.warning_description": "Todos aquí pueden leer sus respuestas.",
+  "thread_settings.access.memory_chooser.warning_description":
+    "Todos aquí pueden leer las respuestas de Vesk.",
   "thread_settings.access.personalized": "Equilibrado",
   "thread_settings.access.title": "Qué puede usar Vesk",
 };

@@ -46,7 +46,8 @@ export const access: TranslationOf<typeof english, "es"> = {
   "thread_settings.access.memory_chooser.public_description": "Lo que puede saber cualquiera.",
   "thread_settings.access.memory_chooser.public_short_title": "Pública",
   "thread_settings.access.memory_chooser.public_title": "Datos públicos",
-  "thread_settings.access.memory_chooser.warning_description": "Aquí todos pueden leer sus respuestas.",
+  "thread_settings.access.memory_chooser.warning_description":
+    "Aquí todos pueden leer las respuestas de Vesk.",
   "thread_settings.access.personalized": "Equilibrado",
   "thread_settings.access.title": "Lo que puede usar Vesk",
 };

@@ -49,7 +49,8 @@ export const access: TranslationOf<typeof english, "fr"> = {
   "thread_settings.access.memory_chooser.public_description": "Ce que tout le monde peut savoir.",
   "thread_settings.access.memory_chooser.public_short_title": "Publique",
   "thread_settings.access.memory_chooser.public_title": "Informations publiques",
-  "thread_settings.access.memory_chooser.warning_description": "Tout le monde ici peut lire ses réponses.",
+  "thread_settings.access.memory_chooser.warning_description":
+    "Tout le monde ici peut lire les réponses de Vesk.",
   "thread_settings.access.personalized": "Équilibré",
   "thread_settings.access.title": "Ce que Vesk peut utiliser",
 };

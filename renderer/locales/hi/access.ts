@@ -42,7 +42,7 @@ export const access: TranslationOf<typeof english, "hi"> = {
   "thread_settings.access.memory_chooser.public_description": "जो कोई भी जान सकता है।",
   "thread_settings.access.memory_chooser.public_short_title": "सार्वजनिक",
   "thread_settings.access.memory_chooser.public_title": "सार्वजनिक जानकारी",
-  "thread_settings.access.memory_chooser.warning_description": "यहाँ मौजूद हर व्यक्ति इसके जवाब पढ़ सकता है।",
+  "thread_settings.access.memory_chooser.warning_description": "यहाँ मौजूद हर व्यक्ति Vesk के जवाब पढ़ सकता है।",
   "thread_settings.access.personalized": "संतुलित",
   "thread_settings.access.title": "Vesk क्या इस्तेमाल कर सकता है",
 };

@@ -45,7 +45,8 @@ export const access: TranslationOf<typeof english, "id"> = {
   "thread_settings.access.memory_chooser.public_description": "Yang boleh diketahui siapa saja.",
   "thread_settings.access.memory_chooser.public_short_title": "Publik",
   "thread_settings.access.memory_chooser.public_title": "Detail publik",
-  "thread_settings.access.memory_chooser.warning_description": "Semua orang di sini bisa membaca jawabannya.",
+  "thread_settings.access.memory_chooser.warning_description":
+    "Semua orang di sini bisa membaca jawaban Vesk.",
   "thread_settings.access.personalized": "Seimbang",
   "thread_settings.access.title": "Yang bisa digunakan Vesk",
 };

@@ -48,7 +48,7 @@ export const access: TranslationOf<typeof english, "it"> = {
   "thread_settings.access.memory_chooser.public_short_title": "Pubblica",
   "thread_settings.access.memory_chooser.public_title": "Dettagli pubblici",
   "thread_settings.access.memory_chooser.warning_description":
-    "Chiunque sia qui può leggere le sue risposte.",
+    "Chiunque sia qui può leggere le risposte di Vesk.",
   "thread_settings.access.personalized": "Equilibrato",
   "thread_settings.access.title": "Che cosa può usare Vesk",
 };

@@ -48,7 +48,7 @@ export const access: TranslationOf<typeof english, "ms"> = {
   "thread_settings.access.memory_chooser.public_short_title": "Awam",
   "thread_settings.access.memory_chooser.public_title": "Butiran awam",
   "thread_settings.access.memory_chooser.warning_description":
-    "Semua orang di sini boleh membaca jawapannya.",
+    "Semua orang di sini boleh membaca jawapan Vesk.",
   "thread_settings.access.personalized": "Seimbang",
   "thread_settings.access.title": "Apa yang boleh Vesk gunakan",
 };

@@ -46,7 +46,8 @@ export const access: TranslationOf<typeof english, "pt-BR"> = {
   "thread_settings.access.memory_chooser.public_description": "O que qualquer pessoa pode saber.",
   "thread_settings.access.memory_chooser.public_short_title": "Pública",
   "thread_settings.access.memory_chooser.public_title": "Detalhes públicos",
-  "thread_settings.access.memory_chooser.warning_description": "Todo mundo aqui pode ler as respostas dele.",
+  "thread_settings.access.memory_chooser.warning_description":
+    "Todo mundo aqui pode ler as respostas do Vesk.",
   "thread_settings.access.personalized": "Equilibrado",
   "thread_settings.access.title": "O que o Vesk pode usar",
 };

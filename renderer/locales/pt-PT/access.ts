@@ -47,7 +47,7 @@ export const access: TranslationOf<typeof english, "pt-PT"> = {
   "thread_settings.access.memory_chooser.public_short_title": "Pública",
   "thread_settings.access.memory_chooser.public_title": "Detalhes públicos",
   "thread_settings.access.memory_chooser.warning_description":
-    "Toda a gente aqui pode ler as respostas dele.",
+    "Toda a gente aqui pode ler as respostas do Vesk.",
   "thread_settings.access.personalized": "Equilibrado",
   "thread_settings.access.title": "O que o Vesk pode usar",
 };

@@ -52,7 +52,7 @@ export const access: TranslationOf<typeof english, "uk"> = {
   "thread_settings.access.memory_chooser.public_description": "Те, що можна знати будь-кому.",
   "thread_settings.access.memory_chooser.public_short_title": "Публічне",
   "thread_settings.access.memory_chooser.public_title": "Публічні відомості",
-  "thread_settings.access.memory_chooser.warning_description": "Усі тут можуть читати його відповіді.",
+  "thread_settings.access.memory_chooser.warning_description": "Усі тут можуть читати відповіді Vesk.",
   "thread_settings.access.personalized": "Збалансовано",
   "thread_settings.access.title": "Що Vesk може використовувати",
 };

@@ -40,7 +40,7 @@ export const access: TranslationOf<typeof english, "zh-Hans"> = {
   "thread_settings.access.memory_chooser.public_description": "任何人都可以知道的内容。",
   "thread_settings.access.memory_chooser.public_short_title": "公开",
   "thread_settings.access.memory_chooser.public_title": "公开信息",
-  "thread_settings.access.memory_chooser.warning_description": "这里的每个人都能看到它的回答。",
+  "thread_settings.access.memory_chooser.warning_description": "这里的每个人都能看到 Vesk 的回答。",
   "thread_settings.access.personalized": "均衡",
   "thread_settings.access.title": "Vesk 可以使用的内容",
 };

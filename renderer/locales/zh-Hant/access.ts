@@ -40,7 +40,7 @@ export const access: TranslationOf<typeof english, "zh-Hant"> = {
   "thread_settings.access.memory_chooser.public_description": "讓任何人知道都沒關係的事。",
   "thread_settings.access.memory_chooser.public_short_title": "公開",
   "thread_settings.access.memory_chooser.public_title": "公開資訊",
-  "thread_settings.access.memory_chooser.warning_description": "這裡的每個人都看得到它的回答。",
+  "thread_settings.access.memory_chooser.warning_description": "這裡的每個人都看得到 Vesk 的回答。",
   "thread_settings.access.personalized": "均衡",
   "thread_settings.access.title": "Vesk 可以使用的內容",
 };

@@ -2,7 +2,7 @@ import { useQuery } from "@tanstack/react-query";
 import { useCallback, useEffect, useMemo, useRef, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { SendEnd } from "@/renderer/chat/conversation/composing";
-import { isDeserted, type Thread } from "@/renderer/chat/model/thread";
+import { assistantAnswersEveryMessage, isDeserted, type Thread } from "@/renderer/chat/model/thread";
 import { findMainAgentThread, orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import type { ThreadListStatus } from "@/renderer/chat/threads/list-reader";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
@@ -22,7 +22,11 @@ import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-set
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
-import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
+import {
+  isNamedByMembers,
+  needsThreadParticipants,
+  useThreadParticipants,
+} from "@/renderer/threads/members/use-thread-participants";
 import { ThreadPickerList } from "@/renderer/threads/thread-picker-list";
 import { useTitleAmongWorkspaces } from "@/renderer/threads/use-title-among-workspaces";
 import { mentionablePeople } from "@/renderer/transcript/mentions/mention-targets";
@@ -55,7 +59,8 @@ export function CaptureComposer(props: Props) {
     ? threads.find((each) => each.id === chosen.threadId && !isDeserted(each, viewerId))
     : findMainAgentThread(threads);
   const threadId = chosen?.threadId ?? thread?.id;
-  const participants = useThreadParticipants(chat.threads, thread ? [thread] : [], true).get(threadId ?? "");
+  const peopled = thread && needsThreadParticipants(thread) ? [thread] : [];
+  const participants = useThreadParticipants(chat.threads, peopled).get(threadId ?? "");
 
   if (threadId === undefined) {
     if (status !== "error") return <CaptureLoading />;
@@ -116,7 +121,7 @@ function Composer(props: ComposerProps) {
   const viewerId = account.profileId;
   const [isPicking, setPicking] = useState(false);
   const [suggestionsPlace, setSuggestionsPlace] = useState<HTMLElement | null>(null);
-  const hasMembers = thread?.kind === "direct" || thread?.kind === "group";
+  const hasOthers = thread !== undefined && !assistantAnswersEveryMessage(thread);
   // Without those who are only invited.
   const members = participants.filter(({ id }) => thread?.participantIds.includes(id));
   const [uploads] = useState(() => chat.conversation(threadId));
@@ -132,7 +137,7 @@ function Composer(props: ComposerProps) {
     draft: captured.draft(),
     takesSends: thread !== undefined && !thread.isArchived,
     keys: { send: useStorePart(shortcuts, ({ sendKey }) => sendKey), attach: null },
-    mentionable: hasMembers ? mentionablePeople(members, viewerId) : [],
+    mentionable: hasOthers ? mentionablePeople(members, viewerId) : [],
     uploader: {
       finishesSent: true,
       upload: uploads.uploadDraftFile,

@@ -1,7 +1,6 @@
 import { onlineManager, type QueryClient } from "@tanstack/react-query";
 import { createLogger } from "@/packages/log/logger";
 import type { ThreadMembers } from "@/renderer/chat/model/members";
-import { NAMES_IN_TITLE } from "@/renderer/chat/model/thread-names";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
 import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
 import type { Person } from "@/renderer/platform/people/person";
@@ -12,7 +11,7 @@ import {
   watchMembersQueries,
 } from "@/renderer/threads/thread-queries";
 import { knownPeople, type ReadPeople } from "./known-people";
-import { mayGoByInvited, type Rolls, type ThreadRoll } from "./participants-reader";
+import { goesByInvited, type Rolls, showsInvited, type ThreadRoll } from "./participants-reader";
 
 const log = createLogger("chat");
 
@@ -27,7 +26,7 @@ const FRESH_MS = 10 * 60_000;
 export function createMembersLoader(
   queryClient: QueryClient,
   store: MembersSource,
-  awaitsInvited: boolean,
+  asksForInvited: boolean,
   readPeople?: ReadPeople,
 ) {
   let wanted: Rolls = new Map();
@@ -93,13 +92,15 @@ export function createMembersLoader(
    * and pictures still asks.
    */
   function answerWithKnownPeople(): void {
-    for (const threadId of queue) {
+    for (const threadId of [...queue]) {
       const roll = wanted.get(threadId);
       const members = roll && peopleOf(roll);
       if (!members) continue;
       const { data, isInvalidated } = membersQueryState(queryClient, threadId) ?? {};
       if (running.has(threadId) || isInvalidated || (data && !names(data, members))) continue;
-      if (!showsInvited(roll)) queue.delete(threadId);
+      queue.delete(threadId);
+      // Behind those that have no name yet.
+      if (asksForInvited ? goesByInvited(roll) : showsInvited(roll)) queue.add(threadId);
       if (data) continue;
       const { queryKey, gcTime } = optionsOf(threadId);
       const answer: ThreadMembers = { members, readPositions: new Map() };
@@ -108,11 +109,6 @@ export function createMembersLoader(
         .build<ThreadMembers>(queryClient, { queryKey, gcTime })
         .setData(answer, { updatedAt: 0, manual: true });
     }
-  }
-
-  /** The first few names make a title, and those of the members come first. */
-  function showsInvited(roll: ThreadRoll): boolean {
-    return mayGoByInvited(roll) && (awaitsInvited || roll.participantIds.length <= NAMES_IN_TITLE);
   }
 
   /** Nothing unless all of them are known. */
@@ -205,7 +201,7 @@ function names({ members }: ThreadMembers, people: readonly Person[]): boolean {
 
 function needsSamePeople(roll: ThreadRoll, other: ThreadRoll): boolean {
   return (
-    mayGoByInvited(roll) === mayGoByInvited(other) && areSamePeople(roll.participantIds, other.participantIds)
+    goesByInvited(roll) === goesByInvited(other) && areSamePeople(roll.participantIds, other.participantIds)
   );
 }
 

@@ -1,6 +1,7 @@
 import type { QueryClient } from "@tanstack/react-query";
 import { peopleNaming, type ThreadMember } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { NAMES_IN_TITLE } from "@/renderer/chat/model/thread-names";
 import { isLastingRefusal } from "@/renderer/platform/api/retries";
 import { areSameItems, haveSameEntries } from "@/renderer/platform/state/shallow-equality";
 import { membersQueryState, watchMembersQueries } from "@/renderer/threads/thread-queries";
@@ -17,13 +18,18 @@ type Reading = Readonly<{ rolls: Rolls; participants: ParticipantsByThreadId }>;
 /** Answers come in bursts, and each notification costs the list a pass over its chats. */
 const TELL_AFTER_MS = 32;
 
-/** Only the service knows who is invited into a thread, and without a title it can go by them. */
-export function mayGoByInvited({ kind, title = "" }: ThreadRoll): boolean {
+/** Only the service knows who is invited into a thread, and without a title it goes by them, too. */
+export function goesByInvited({ kind, title = "" }: ThreadRoll): boolean {
   return (kind === "group" || kind === "private") && title.trim() === "";
 }
 
+/** The first few names make a title, and those of the members come first. */
+export function showsInvited(roll: ThreadRoll): boolean {
+  return goesByInvited(roll) && roll.participantIds.length <= NAMES_IN_TITLE;
+}
+
 /** The cached members of a changing set of threads, as a store for one component. */
-export function createParticipantsReader(queryClient: QueryClient, awaitsInvited: boolean) {
+export function createParticipantsReader(queryClient: QueryClient) {
   let reading: Reading = { rolls: new Map(), participants: new Map() };
   let lastThreads: readonly ThreadRoll[] | undefined;
   const changedIds = new Set<string>();
@@ -98,10 +104,8 @@ export function createParticipantsReader(queryClient: QueryClient, awaitsInvited
 
   function cachedParticipants(roll: ThreadRoll): ThreadMember[] | undefined {
     const { data, error } = membersQueryState(queryClient, roll.id) ?? {};
-    const lacksInvited = awaitsInvited && !data?.pendingInvitations && mayGoByInvited(roll);
     // Nobody waits for what the service won't ever tell.
-    if ((!data || lacksInvited) && !isLastingRefusal(error)) return undefined;
-    if (!data) return [];
+    if (!data) return isLastingRefusal(error) ? [] : undefined;
     const people = peopleNaming(data);
     const byId = new Map(people.map((person) => [person.id, person]));
     const present = roll.participantIds.map((id) => byId.get(id)).filter((member) => member !== undefined);

@@ -18,22 +18,19 @@ import {
  * It reads the members queries without observing them: thousands of observers are too slow to go through at every
  * event of the list, and would all fetch at once.
  *
- * With `awaitsInvited`, a thread that goes by its people is absent until those invited are known as well.
+ * With `asksForInvited`, those invited into a larger group come as well, whom its title leaves out.
  */
 export function useThreadParticipants(
   store: MembersSource,
   threads: readonly ThreadRoll[],
-  awaitsInvited = false,
+  asksForInvited = false,
 ): ParticipantsByThreadId {
   const queryClient = useQueryClient();
-  const reader = useMemo(
-    () => createParticipantsReader(queryClient, awaitsInvited),
-    [queryClient, awaitsInvited],
-  );
+  const reader = useMemo(() => createParticipantsReader(queryClient), [queryClient]);
   const readPeople = use(ReadPeopleContext);
   const loader = useMemo(
-    () => createMembersLoader(queryClient, store, awaitsInvited, readPeople),
-    [queryClient, store, awaitsInvited, readPeople],
+    () => createMembersLoader(queryClient, store, asksForInvited, readPeople),
+    [queryClient, store, asksForInvited, readPeople],
   );
   const { participants, rolls } = useSyncExternalStore(reader.subscribe, () => reader.read(threads));
   useEffect(() => loader.start(), [loader]);

@@ -30,6 +30,9 @@ class InviteLookupError extends Error {}
 
 type Failure = Readonly<{ name: string; reason: string }>;
 
+/** Whoever begins the next name sooner may not have seen that the last one is back. */
+const SEEN_MS = 1000;
+
 /**
  * What `WorkspaceInviteForm` needs. The field is free for the next name at once, while people are invited one after
  * another. A name whose person can't be invited comes back, unless the next is there already, and is named below until
@@ -39,7 +42,7 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
   const { api, steadyApi } = session;
   const [username, setUsername] = useState("");
   const [failures, setFailures] = useState<readonly Failure[]>([]);
-  const [returned, setReturned] = useState<string>();
+  const [returned, setReturned] = useState<Readonly<{ name: string; at: number }>>();
   const toasts = useToast();
   const offerUndo = useUndoToast();
   const tellUnseen = useUnseenFailure();
@@ -88,10 +91,11 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
     setFailures((others) => [...others, { name, reason }]);
     if (username !== "") return;
     setUsername(name);
-    setReturned(name);
+    setReturned({ name, at: Date.now() });
   });
 
-  const forget = (name: string) => setFailures((all) => all.filter((each) => each.name !== name));
+  const forget = (name: string) =>
+    setFailures((all) => all.filter((each) => each.name.toLowerCase() !== name.toLowerCase()));
 
   async function withdraw(person: Person): Promise<void> {
     const workspaces = clientFor(api, createWorkspacesApi);
@@ -116,8 +120,8 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
     onUsernameChange(text: string) {
       setUsername(text);
       setReturned(undefined);
-      // A first letter in its place begins the next name, and whoever types on may not have seen that this one is back.
-      if (returned !== undefined && text.length !== 1) forget(returned);
+      // A first letter in its place may begin the next name.
+      if (returned && (text.length !== 1 || Date.now() - returned.at > SEEN_MS)) forget(returned.name);
     },
     onInvite() {
       const name = username.trim().replace(/^@/, "");
@@ -127,7 +131,7 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
       if (!inviting.includes(name.toLowerCase())) mutate(name);
     },
     pending: isInviting,
-    returned,
+    returned: returned?.name,
     error: failures.length > 0 ? failureText(failures) : undefined,
   };
 }

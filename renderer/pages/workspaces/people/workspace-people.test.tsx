@@ -171,7 +171,9 @@ test("names are taken as fast as they are typed, and those who can’t be invite
   await expect.poll(heldSurfaces.getSnapshot).toBe(0);
   await expect.element(field).toHaveValue("jo");
 
-  // It comes back, and the next name takes its place.
+  // It comes back, and the next name takes its place at once.
+  vi.useFakeTimers({ toFake: ["Date"] });
+  onTestFinished(() => void vi.useRealTimers());
   await userEvent.keyboard("{Enter}");
   await expect.element(field).toHaveValue("jo");
   await expect.element(failure).toHaveTextContent("nobody and jo couldn’t be invited.");
@@ -179,10 +181,17 @@ test("names are taken as fast as they are typed, and those who can’t be invite
   await expect.poll(() => invited.mock.calls.length).toBe(3);
   await expect.element(failure).toHaveTextContent("nobody and jo couldn’t be invited.");
 
-  await userEvent.keyboard("je{Enter}");
-  await expect.element(field).toHaveValue("je");
+  await userEvent.keyboard("jef{Enter}");
+  await expect.element(field).toHaveValue("jef");
   await userEvent.keyboard("{End}{Backspace}");
+  await expect.element(failure).toHaveTextContent("nobody and jo couldn’t be invited.");
+
+  // Whoever has seen it corrects it.
+  await userEvent.keyboard("{Enter}");
   await expect.element(failure).toHaveTextContent("nobody, jo, and je couldn’t be invited.");
+  vi.setSystemTime(Date.now() + 2000);
+  await userEvent.keyboard("a");
+  await expect.element(failure).toHaveTextContent("nobody and jo couldn’t be invited.");
 });
 
 test("the question before a removal names what is then no longer shared, and a refused one ends nothing", async () => {
