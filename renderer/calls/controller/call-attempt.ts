@@ -2,7 +2,7 @@ import type { DisplaySource } from "@/packages/desktop-contract/display-capture"
 import type { CallRoom } from "@/renderer/calls/records/call-media";
 import type { RoomId } from "@/renderer/calls/records/call-rooms";
 import type { GroupCallJoin } from "@/renderer/calls/records/group-call-join";
-import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
+import { type GroupCallState, isHeardElsewhere } from "@/renderer/calls/records/group-call-state";
 import { createTalkLedger, type TalkLedger } from "@/renderer/calls/records/talk-ledger";
 import { type AbortableScope, createAbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createSerialRunner, type SerialRunner } from "@/renderer/platform/async/serial-runner";
@@ -40,7 +40,7 @@ export type CallAttempt = Readonly<{
   /** Tells the service what the person looks at. */
   tellScreen?(): void;
   /** The person's wish for when the call begins. Without one, that depends on who is there. */
-  beginsMuted: boolean;
+  beginsMuted?: boolean;
   beginsWithCamera: boolean;
   /** Chosen in the call that this one goes on from. */
   cameraId?: string;
@@ -50,9 +50,10 @@ export type CallAttempt = Readonly<{
   /** The ids of the people whom this device doesn't play. */
   silenced: readonly string[];
   microphoneAllowed: boolean;
-  /** As last listed, and the one that is shared. */
+  /** As last listed, the one that is picked, and the last that the room has taken. */
   screenSources: readonly DisplaySource[];
   screenSource?: DisplaySource;
+  takenSource?: DisplaySource;
   /** The host's choice of a room, until the room itself shows it. */
   pick?: RoomId;
   isWritingRoom: boolean;
@@ -69,6 +70,7 @@ export function createCallAttempt(
     | "beginsMuted"
     | "beginsWithCamera"
     | "cameraId"
+    | "gaveWayAt"
     | "silenced"
   >,
 ): CallAttempt {
@@ -92,7 +94,9 @@ export function createCallAttempt(
 /** Whether nobody is to hear the person, at whichever of their computers, now or when the call begins. */
 export function isToBeMuted(
   { room, wantsMuted, gaveWayAt, beginsMuted }: CallAttempt,
-  { talksByKey }: Pick<GroupCallState, "talksByKey">,
+  state: Pick<GroupCallState, "talksByKey" | "participants">,
 ): boolean {
-  return room ? (wantsMuted && gaveWayAt === undefined) || talksByKey : beginsMuted;
+  if (!room) return beginsMuted === true;
+  const hasGivenWay = gaveWayAt !== undefined && isHeardElsewhere(state);
+  return (wantsMuted && !hasGivenWay) || state.talksByKey;
 }

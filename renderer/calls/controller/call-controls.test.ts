@@ -250,6 +250,27 @@ test("only a screen from the latest list is shared, and a new choice replaces on
   expect(await call.screenSources()).toEqual({ access: "unavailable" });
 });
 
+test("after quick choices that come to nothing, the screen is still known that the others see", async () => {
+  const sources = ["one", "two", "three"].map((id) => ({ id, kind: "screen" as const, name: id }));
+  const { call, state, room } = await joined(
+    {},
+    { listScreenSources: async () => ({ access: "allowed", sources }) },
+    (operation, id) => {
+      if (operation === "setScreenShare" && id === "two") return new Promise(() => {});
+      if (operation === "setScreenShare" && id === "three") throw new Error("Gone");
+    },
+  );
+  await call.screenSources();
+  call.shareScreen("one");
+  room.put({ identity: "me", screen: { id: "track", isMuted: false, isPaused: false } });
+  await pass();
+  call.shareScreen("two");
+  call.shareScreen("three");
+  await pass();
+  expect(state().controlFailure).toBe("screen");
+  expect(state().participants.find(({ isLocal }) => isLocal)?.screen?.source).toBe(sources[0]);
+});
+
 test.each<
   [
     string,

@@ -289,14 +289,14 @@ test("whoever goes on at another computer is muted at this one, which doesn't pl
   // They meant to mute it.
   call.toggleMuted();
   call.setMuted(false);
+  call.talkByKey(true);
+  call.talkByKey(false);
   await pass(200);
   expect(muted()).toBe(true);
-  // They are heard already.
+  // They are heard already, and so the key takes the microphone over.
   call.talkByKey(true);
   await pass();
-  expect(muted()).toBe(true);
   call.talkByKey(false);
-  call.setMuted(false);
   room.put({ ...LAPTOP, isSpeaking: true });
   await pass(10_000);
   expect(call.getSnapshot()).toMatchObject({ muted: false, mutedByRoom: false });
@@ -334,13 +334,22 @@ test("only what a person has muted themselves is muted in their next call", asyn
   await pass();
   expect(ownPart.getSnapshot().isMuted).toBe(true);
   expect(await tryAgain()).toBe(true);
+
+  call.setMuted(false);
+  await pass();
+  await giveWay();
+  expect(ownPart.getSnapshot().isMuted).toBe(false);
+  // At the other computer, too.
+  room.put({ ...LAPTOP, isMicrophoneOn: false });
+  expect(ownPart.getSnapshot().isMuted).toBe(true);
+  expect(await tryAgain()).toBe(true);
 });
 
 test("a computer that comes back from an outage leaves the word to the one that the person has gone to", async () => {
-  let isLost = false;
+  let onOpen = () => {};
   const ownPart = createObservableValue<OwnPart>({ isMuted: false, silenced: [] });
   const { call, room } = playCall({}, { ownPart }, (operation) => {
-    if (isLost && operation === "open") room.put(LAPTOP);
+    if (operation === "open") onOpen();
   });
   call.join("thread");
   await pass();
@@ -353,7 +362,7 @@ test("a computer that comes back from an outage leaves the word to the one that 
   room.remove("laptop");
   call.setMuted(false);
   await pass();
-  isLost = true;
+  onOpen = () => room.put(LAPTOP);
   room.connection("reconnecting");
   room.connection("lost");
   room.put({ identity: "me", isMicrophoneOn: false });
@@ -363,13 +372,51 @@ test("a computer that comes back from an outage leaves the word to the one that 
   expect(call.getSnapshot()).toMatchObject(hasGivenWay);
 
   // The laptop has no line yet, either.
-  isLost = false;
+  onOpen = () => {};
   room.connection("lost");
   room.remove("laptop");
   await pass();
   expect(call.getSnapshot()).toMatchObject(hasGivenWay);
   expect(room.asked.slice(before)).not.toContainEqual(["setMicrophone", true]);
+  room.put(LAPTOP);
   expect(ownPart.getSnapshot().isMuted).toBe(false);
+});
+
+test("at a computer that has given way, “Unmute” counts during and after an outage, and so does taking the call to a group", async () => {
+  let onOpen = () => {};
+  const { call, room } = playCall({}, {}, (operation) => {
+    if (operation === "open") onOpen();
+  });
+  const giveWay = async () => {
+    room.put({ ...LAPTOP, isMicrophoneOn: false });
+    room.put(LAPTOP);
+    await pass(1000);
+    expect(call.getSnapshot()).toMatchObject({ muted: true, mutedByRoom: true });
+  };
+  const isHeard = { phase: "connected", muted: false, mutedByRoom: false };
+  call.join("thread");
+  await pass();
+  await giveWay();
+  room.connection("lost");
+  await pass();
+  call.setMuted(false);
+  await pass();
+  expect(call.getSnapshot()).toMatchObject(isHeard);
+
+  for (const laptop of [LAPTOP, { ...LAPTOP, isMicrophoneOn: false }]) {
+    await giveWay();
+    room.put(laptop);
+    onOpen = call.toggleMuted;
+    room.connection("lost");
+    await pass();
+    expect(call.getSnapshot()).toMatchObject(isHeard);
+  }
+
+  await giveWay();
+  onOpen = () => room.remove("laptop");
+  call.moveTo("group");
+  await pass();
+  expect(call.getSnapshot()).toMatchObject(isHeard);
 });
 
 test("a camera that is on or opening goes over to the group, unless it is turned off on the way", async () => {

@@ -31,8 +31,10 @@ type Beginning = Readonly<{
   joinsOnly?: boolean | undefined;
   /** The last call goes on in this one, and whoever was muted or silenced there still is. */
   goesOn?: boolean;
-  /** The call that its camera comes from. */
+  /** The call from which the person comes over, heard and seen as they were there. */
   before?: GroupCallState;
+  /** In this very call, before its line was lost. */
+  gaveWayAt?: number | undefined;
 }>;
 
 /** Runs the one call that this page takes part in at a time. */
@@ -55,7 +57,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     subscribe: call.subscribe,
     join: (threadId, invitation) => begin({ threadId, invitation }),
     joinRunning: (threadId, invitation) => begin({ threadId, invitation, joinsOnly: true }),
-    moveTo,
+    moveTo: (threadId) => goOn({ threadId }),
     leave,
     end() {
       const attempt = call.attempt();
@@ -77,9 +79,10 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     setMuted,
     talkByKey(isHeld) {
       const state = call.getSnapshot();
-      // Whoever isn't muted talks anyway, also while their microphone is still opening, or at another of their computers.
-      const talksAnyway = call.attempt()?.wantsMuted !== true || isHeardElsewhere(state);
-      if (isHeld ? talksAnyway : !state.talksByKey) return;
+      // Whoever isn't muted talks anyway, also while their microphone is still opening.
+      if (isHeld ? call.attempt()?.wantsMuted !== true : !state.talksByKey) return;
+      // They were heard at another of their computers, and so the end of the key doesn't mute them.
+      if (isHeld && isHeardElsewhere(state)) return setMuted(false);
       call.publish({ talksByKey: isHeld });
       setMuted(!isHeld);
     },
@@ -113,20 +116,21 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     },
   };
 
-  function begin({ threadId, invitation, joinsOnly = false, goesOn = false, before }: Beginning): void {
+  function begin(beginning: Beginning): void {
+    const { threadId, invitation, joinsOnly = false, goesOn = false, before, gaveWayAt } = beginning;
     if (call.attempt() || isDisposed) return;
     const last = call.last();
     const continued = last && (goesOn || needs.hasMoved?.(last, threadId)) ? last : undefined;
-    const isMuted = continued?.wasMuted === true;
+    const isMuted = continued?.wasMuted === true || gaveWayAt !== undefined;
     const isCameraOn = before?.camera === true;
-    const mutedByRoom = before?.mutedByRoom === true;
     const attempt = createCallAttempt({
       threadId,
       veskCall: needs.isVeskCall?.(threadId) === true,
       requestId: invitation?.requestId ?? crypto.randomUUID(),
       invitationId: invitation?.id,
       joinsOnly,
-      beginsMuted: isMuted,
+      beginsMuted: isMuted || undefined,
+      gaveWayAt,
       beginsWithCamera: isCameraOn,
       cameraId: before?.devices.camera.find(({ id }) => id === before.activeDevices.camera)?.id,
       silenced: continued?.silenced ?? [],
@@ -137,8 +141,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
       threadId,
       veskCall: attempt.veskCall,
       // What goes over can be turned off before anybody hears or sees it.
-      muted: !before || isMuted || mutedByRoom,
-      mutedByRoom,
+      muted: !before || isMuted,
       camera: isCameraOn,
       backgroundBlur: needs.backgroundBlur?.getSnapshot() === true,
       // As calls mostly do, until the service has said so: its answer then moves no control.
@@ -157,10 +160,10 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     });
   }
 
-  function moveTo(threadId: string, joinsOnly?: boolean): void {
+  function goOn(beginning: Beginning): void {
     const before = call.getSnapshot();
     void leave();
-    begin({ threadId, joinsOnly, goesOn: true, before });
+    begin({ ...beginning, goesOn: true, before });
   }
 
   /** Only one's own way in has ended. The service is asked about this call, since there may be another one by now. */
@@ -169,7 +172,8 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     if (open) duties.reportPresence(open);
     attempt.scope.fork(async (signal) => {
       await attempt.joining;
-      if (!signal.aborted) moveTo(attempt.threadId, true);
+      const { threadId, gaveWayAt } = attempt;
+      if (!signal.aborted) goOn({ threadId, joinsOnly: true, gaveWayAt });
     });
   }
 
@@ -206,15 +210,16 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
       return;
     }
     attempt.beginsMuted = muted;
+    attempt.gaveWayAt = undefined;
     if (muted) call.publish({ muted });
   }
 
-  function enter(attempt: CallAttempt, room: CallRoom, goesOn: boolean): void {
+  function enter(attempt: CallAttempt, room: CallRoom, comesOver: boolean): void {
     const { admission, threadId } = attempt;
     const { callId, ...before } = needs.ownPart.getSnapshot();
     // Whoever comes back goes on as they were.
     if (callId && callId === admission?.callId && before.threadId === threadId) {
-      attempt.beginsMuted ||= before.isMuted;
+      if (before.isMuted) attempt.beginsMuted ??= true;
       attempt.silenced = before.silenced;
     }
     attempt.room = room;
@@ -233,17 +238,21 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     const open = call.connected();
     if (!open) return;
     duties.start(open);
-    const others = open.state.participants.filter(({ isLocal, isAssistant }) => !isLocal && !isAssistant);
-    const isAmongFew = open.admission.supportsViewing === true || others.length <= SMALL_CALL;
-    // Whoever was heard before an outage is heard again, also among many.
-    if ((isAmongFew || goesOn) && !open.admission.audience && !attempt.beginsMuted) {
-      // Whoever has gone to another of their computers speaks there, also if that has yet to come back.
-      if (goesOn && (open.state.mutedByRoom || isHeardElsewhere(open.state))) giveWay(open);
-      else setMuted(false);
-    }
+    if (!attempt.beginsMuted && !open.admission.audience) speakUp(open, comesOver);
     if (attempt.joinsOnly && !attempt.veskCall && members.length === 1) endIfAlone(open);
     if (attempt.cameraId) media.setDevice("camera", attempt.cameraId);
     if (attempt.beginsWithCamera) media.setCamera(true);
+  }
+
+  /** Joining turns the microphone on. */
+  function speakUp(open: OpenCall, comesOver: boolean): void {
+    const { attempt, admission, state } = open;
+    const others = state.participants.filter(({ isLocal, isAssistant }) => !isLocal && !isAssistant);
+    const isAmongFew = admission.supportsViewing === true || others.length <= SMALL_CALL;
+    // Whoever has gone to another of their computers speaks there, unless they have turned this one on since.
+    if (comesOver && attempt.beginsMuted === undefined && isHeardElsewhere(state)) giveWay(open);
+    // Whoever was heard before an outage is heard again, also among many.
+    else if (comesOver || isAmongFew) setMuted(false);
   }
 
   /** The caller may have given up just then, and this device would have begun a call of its own. */

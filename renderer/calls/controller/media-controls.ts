@@ -94,13 +94,14 @@ export function createMediaControls(
       call.publish({ controlFailure: "screen" });
       return;
     }
-    const before = attempt.screenSource;
     // It is out before the room has answered.
     if (source) attempt.screenSource = source;
     startOperation(call, "screen", attempt.screenShare.run, async (signal) => {
       const warning = "Could not change the call's shared screen";
       const failure = await failureOf(room.setScreenShare(sourceId), signal, warning, "screen");
-      if (!signal.aborted && failure) attempt.screenSource = before;
+      if (signal.aborted) return undefined;
+      if (failure) attempt.screenSource = attempt.takenSource;
+      else attempt.takenSource = source;
       return failure;
     });
     // What is no longer shared is so at once, also while it is still being captured.

@@ -29,7 +29,10 @@ export type GroupCallController = Observable<GroupCallState> &
     setScreen(screen: CallScreenView): void;
 
     setMuted(muted: boolean): void;
-    /** Wherever the call goes on meanwhile, they are muted there. */
+    /**
+     * Wherever the call goes on meanwhile, they are muted there. Whoever is heard at another of their computers turns
+     * the microphone on at this one by it, and it stays on.
+     */
     talkByKey(isHeld: boolean): void;
     toggleMuted(): void;
     setCamera(on: boolean): void;

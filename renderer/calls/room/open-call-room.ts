@@ -37,7 +37,6 @@ type Needs = Readonly<{
 /** What changes the members, as the records have them. */
 const MEMBER_EVENTS = [
   RoomEvent.TrackSubscribed,
-  RoomEvent.TrackUnsubscribed,
   RoomEvent.LocalTrackPublished,
   RoomEvent.ParticipantConnected,
   RoomEvent.ParticipantDisconnected,
@@ -111,7 +110,8 @@ export async function openCallRoom(
 
   for (const event of MEMBER_EVENTS) room.on(event, onChange);
   room
-    // When the room ends, this comes just before, and would pass for a mute.
+    // When the room ends, both come just before, and would pass for a mute.
+    .on(RoomEvent.TrackUnsubscribed, () => queueMicrotask(onChange))
     .on(RoomEvent.LocalTrackUnpublished, ({ source, track }) =>
       queueMicrotask(() => {
         onChange();
