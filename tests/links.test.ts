@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
-import { messageRow, openChat } from "./harness/conversation";
+import { composer, messageRow, openChat } from "./harness/conversation";
 import { addressOf, chooseInSettings, startSignedIn } from "./harness/signed-in";
 
 const SCHEME = `${desktopCallbackScheme}://`;
@@ -43,4 +43,15 @@ test("a link opens its message in a running client and from a cold start", async
   await again.page.getByRole("alert").getByText("Messages couldn’t be loaded").waitFor();
   service.setOffline(false);
   await messageRow(again.page, /Message 120\b/).waitFor();
+
+  // Before the list has come, nobody knows whether the person is in it.
+  await again.quit();
+  const regatta = service.chat.createThread({ by: "maya", kind: "group", title: "Regatta" });
+  service.chat.write({ thread: regatta, by: "maya", text: "Bring a coat" });
+  service.chat.invite({ thread: regatta, by: "maya" });
+  for (const route of ["GET api/v1/threads", "GET api/v1/thread-invitations"])
+    service.faults.next(route, { delayMs: 4000 });
+  const invited = await again.restart({ parameters: [`${SCHEME}thread/${regatta}`] });
+  await messageRow(invited.page, "Bring a coat").waitFor();
+  expect(await composer(invited.page).count()).toBe(0);
 });

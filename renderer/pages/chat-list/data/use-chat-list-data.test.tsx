@@ -172,6 +172,18 @@ test("waits for no names of chats that aren’t listed, and doesn’t take anoth
   await expect.poll(found).toBe("done");
 });
 
+test("a search waits for the people of those listed chats that go by them", async () => {
+  const search = (title: string) => {
+    const unread = { kind: "group", title, participantIds: ["maya"], isPending: true } as const;
+    return followData({ threads: [sampleThread("unreadable", unread)] }, "li");
+  };
+  const titled = await search("Trip");
+  await expect.poll(titled.found).toBe("done");
+  const untitled = await search("");
+  await expect.poll(() => untitled.store.searchMessages.mock.settledResults).toHaveLength(1);
+  expect([untitled.found(), untitled.result.current.lacksNames]).toEqual(["loading", true]);
+});
+
 test("repeats only the page that failed, and shows a hit on two pages once", async () => {
   const pages = [[sampleHit("1", "trip")], [sampleHit("1", "trip"), sampleHit("2", "trip")]];
   const { result, found, store } = await followData({ pageAt: (index) => pages[index] }, "plan");

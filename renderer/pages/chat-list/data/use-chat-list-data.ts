@@ -27,6 +27,8 @@ export type ChatListData = Readonly<{
   participants: ReadonlyMap<string, readonly ThreadMember[]>;
   /** Nothing while the query is blank. It still loads while a chat's people aren't known, whose names may match. */
   messageSearch: MessageSearch | undefined;
+  /** The search may find more of the listed chats, once their people are known. */
+  lacksNames: boolean;
   /** None outside the personal scope. */
   invitations: readonly ReceivedInvitation[];
 }>;
@@ -43,17 +45,6 @@ export function useChatListData(
   const everywhere = useThreadList(store);
   const { list, isFocused } = useScopedThreadList(everywhere, focusFilter);
   const { threads } = list;
-  const needle = searchKey(query.trim());
-  const isSearching = needle !== "";
-  // Of these, a search only says that they are elsewhere.
-  const unlisted = useMemo(() => {
-    if (!isSearching) return NONE;
-    const shown = new Set(threads);
-    // Each workspace has a chat with the assistant, and whoever types its name means the one here.
-    return everywhere.threads.filter(
-      (thread) => thread.kind !== "main_agent" && (thread.isArchived || !shown.has(thread)),
-    );
-  }, [isSearching, everywhere.threads, threads]);
 
   // A pending chat is always on show, and a direct one has no name but its member's.
   const wanting = useMemo(
@@ -65,18 +56,9 @@ export function useChatListData(
     [threads, needsMembers],
   );
   const participants = useThreadParticipants(store, useStableRows(wanting));
-  const lacksNames = participants.size < wanting.length;
-
-  const { profileId } = session.account;
-  // By themselves: no search waits for these names.
-  const unlistedPeople = useThreadParticipants(
-    store,
-    useMemo(() => unlisted.filter(isNamedByMembers), [unlisted]),
-  );
-  const isNamedElsewhere = useMemo(
-    () => unlisted.some(createThreadMatcher(needle, unlistedPeople, profileId)),
-    [unlisted, needle, unlistedPeople, profileId],
-  );
+  const needle = searchKey(query.trim());
+  const lacksNames =
+    needle !== "" && wanting.some((thread) => isNamedByMembers(thread) && !participants.has(thread.id));
 
   const isRestricted = scope.enabled || isFocused || !scope.isPersonal;
   const keepsHit = useMemo(() => {
@@ -90,19 +72,39 @@ export function useChatListData(
     };
   }, [store, threads, isRestricted]);
   const messageHits = useMessageSearchHits(store, query, keepsHit);
+  const isDone = !lacksNames && messageHits?.status === "done";
+
+  // Of these, a search only says that they are elsewhere. It asks for their names last, when most are known anyway, and
+  // waits for none.
+  const unlisted = useMemo(() => {
+    if (!isDone) return NONE;
+    const shown = new Set(threads);
+    // Each workspace has a chat with the assistant, and whoever types its name means the one here.
+    return everywhere.threads.filter(
+      (thread) => thread.kind !== "main_agent" && (thread.isArchived || !shown.has(thread)),
+    );
+  }, [isDone, everywhere.threads, threads]);
+  const { profileId } = session.account;
+  const unlistedPeople = useThreadParticipants(
+    store,
+    useMemo(() => unlisted.filter(isNamedByMembers), [unlisted]),
+  );
+  const isNamedElsewhere = useMemo(
+    () => unlisted.some(createThreadMatcher(needle, unlistedPeople, profileId)),
+    [unlisted, needle, unlistedPeople, profileId],
+  );
+
   const messageSearch = useMemo((): MessageSearch | undefined => {
     if (!messageHits || messageHits.status === "failed") return messageHits;
     if (lacksNames) return { ...messageHits, status: "loading" };
-    return isNamedElsewhere && messageHits.status === "done"
-      ? { ...messageHits, status: "elsewhere" }
-      : messageHits;
+    return isNamedElsewhere ? { ...messageHits, status: "elsewhere" } : messageHits;
   }, [lacksNames, isNamedElsewhere, messageHits]);
 
   const received = usePendingInvitations(session);
   const invitations = scope.isPersonal ? received : NONE;
 
   return useMemo(
-    () => ({ list, isFocused, participants, messageSearch, invitations }),
-    [list, isFocused, participants, messageSearch, invitations],
+    () => ({ list, isFocused, participants, messageSearch, lacksNames, invitations }),
+    [list, isFocused, participants, messageSearch, lacksNames, invitations],
   );
 }

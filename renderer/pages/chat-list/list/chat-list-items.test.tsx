@@ -182,13 +182,17 @@ test("a search finds the public chats as well, with room for the person's own an
   const publicChats = ["tea", "trip", "tram", "news"].map((id) => sampleThread(id));
   const list = await showChatList({ threads: numberedThreads(1), publicChats, query: "t" });
   expect(list.drawn()).toEqual(["t0", "tea", "trip", "showAllChats"]);
-  // As when somebody's name comes late.
+  // What is found late takes no other's place.
   list.change({ threads: numberedThreads(2) });
-  expect(list.drawn()).toEqual(["t0", "tea", "t1", "showAllChats"]);
+  expect(list.drawn()).toEqual(["t0", "tea", "trip", "showAllChats"]);
   list.row("showAllChats").click();
-  await expect.poll(list.drawn).toEqual(["t0", "tea", "trip", "t1", "tram"]);
+  await expect.poll(list.drawn).toEqual(["t0", "tea", "trip", "tram", "t1"]);
   list.change({ query: "new" });
   expect(list.drawn()).toEqual(["news"]);
+  list.change({ query: "t", threads: numberedThreads(4) });
+  expect(list.drawn()).toEqual(["t0", "t1", "t2", "showAllChats"]);
+  list.row("showAllChats").click();
+  await expect.poll(list.drawn).toEqual(["t0", "t1", "t2", "t3", "tea", "trip", "tram"]);
 });
 
 test("pins and folders are put in order by pointer and by keyboard, which opens and collapses nothing", async () => {

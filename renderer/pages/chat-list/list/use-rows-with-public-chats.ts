@@ -29,17 +29,17 @@ export function useRowsWithPublicChats(
     return found.map((chat): PublicRow => ({ kind: "public", chat, Link }));
   }, [chats, Link, needle]);
 
-  // Public ones only fill the room that the person's own leave, so that a late name hides and moves as little as it can.
   const own = needle ? entries.filter(({ kind }) => kind === "thread") : [];
-  const room = isExpanded ? joinable.length : Math.max(0, CHAT_MATCH_CAP - own.length);
+  // Once all are shown, the person's own still come first.
+  const hasRoom = isExpanded || own.length < CHAT_MATCH_CAP;
   const found = useStableRows(
-    useFoundOrder<ChatListRow>(needle ? own.concat(joinable.slice(0, room)) : own, needle, chatListRowKey),
+    useFoundOrder<ChatListRow>(needle && hasRoom ? own.concat(joinable) : own, needle, chatListRowKey),
   );
-  const isCapped = room < joinable.length;
+  const isCapped = !isExpanded && own.length + joinable.length > CHAT_MATCH_CAP;
 
   return useMemo(() => {
     if (joinable.length === 0) return entries;
-    if (needle) return withFoundChats(entries, found, isCapped);
+    if (needle) return withFoundChats(entries, isCapped ? found.slice(0, CHAT_MATCH_CAP) : found, isCapped);
     return showsThreads(layout) ? appendPublicChats(entries, joinable, layout) : entries;
   }, [entries, joinable, needle, found, isCapped, layout]);
 }

@@ -109,8 +109,8 @@ export function useConversationComposer(
     },
   });
 
-  const hasMessages = useStorePart(conversation, ({ messages }) => messages.length > 0);
-  const shows = composes && (thread !== undefined || hasMessages);
+  // Until the list has come, a chat that it didn't have before may be one that the viewer isn't in.
+  const shows = composes && thread !== undefined;
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
   useComposerIntake(composer, session.chat.unfinished, threadId, shows);
   useComposerFocus(composer, threadId, shows);

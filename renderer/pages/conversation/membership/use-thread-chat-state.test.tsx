@@ -51,6 +51,17 @@ test("a read that got lost is no answer, and a refusal is one", async () => {
   await expect.poll(() => refused.result.current.isUnavailable).toBe(true);
 });
 
+test("a chat that has just become public is found, although the last answer didn’t have it", async () => {
+  const answer = Promise.withResolvers<typeof KITCHEN>();
+  const fernsChats = vi.fn(() => answer.promise).mockResolvedValueOnce([]);
+  const before = await openKitchen({ fernsChats });
+  await expect.poll(() => before.result.current.isUnavailable).toBe(true);
+  const { result } = await before.openAgain();
+  expect(result.current).toMatchObject({ isWaiting: true, isUnavailable: false });
+  answer.resolve(KITCHEN);
+  await expect.poll(() => result.current.publicChat).toEqual({ workspaceId: "fern" });
+});
+
 test("before the list has come, only a public chat without the viewer is taken for one to join", async () => {
   const outside = await openKitchen({ status: "loading" });
   await expect.poll(() => outside.result.current.publicChat).toEqual({ workspaceId: "fern" });
@@ -98,12 +109,15 @@ async function openKitchen({
     account: { profileId: "me" },
     chat: { threads, conversation: () => ({ refresh }) },
   };
-  const { result } = await renderHook(
-    () => useThreadChatState(session as unknown as AccountSession, "kitchen", publicWorkspace),
-    { wrapper },
-  );
+  const open = () =>
+    renderHook(() => useThreadChatState(session as unknown as AccountSession, "kitchen", publicWorkspace), {
+      wrapper,
+    });
+  const { result, unmount } = await open();
+  const openAgain = () => unmount().then(open);
   const settled = (type: "fulfilled" | "rejected") => () =>
     chats.mock.settledResults.filter((each, at) => chats.mock.calls[at]?.[0] === "fern" && each.type === type)
       .length;
-  return { result, thread, refresh, chats, answers: settled("fulfilled"), failures: settled("rejected") };
+  const [answers, failures] = [settled("fulfilled"), settled("rejected")];
+  return { result, openAgain, thread, refresh, chats, answers, failures };
 }

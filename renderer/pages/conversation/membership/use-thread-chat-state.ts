@@ -102,17 +102,23 @@ function usePublicChatSearch(
   const isSought = isUnplaced && !found;
   // A link doesn't say in which of them the chat is.
   const workspaceIds = publicWorkspace ? [publicWorkspace] : workspaces.map(({ id }) => id);
-  const reads = useQueries({ queries: isSought ? workspaceIds.map((id) => publicChatsQuery(api, id)) : [] });
+  const readNow = (id: string) => ({ ...publicChatsQuery(api, id), refetchOnMount: "always" as const });
+  const reads = useQueries({ queries: isSought ? workspaceIds.map(readNow) : [] });
   // The viewer's own may be public as well, and comes with the list.
   const isIt = ({ id, participantIds }: WorkspaceChatSummary) =>
     id === threadId && (isListReady || !participantIds.includes(account.profileId));
   const workspaceId = workspaceIds.find((_, at) => reads[at]?.data?.some(isIt));
   if (isSought && workspaceId) setFound({ workspaceId });
   const knowsWhere = publicWorkspace !== undefined || (loaded && hasAnswer(list));
-  return { found, isAnswered: knowsWhere && reads.every(hasAnswer) };
+  return { found, isAnswered: knowsWhere && reads.every(hasNewAnswer) };
 }
 
 /** A read that got lost is repeated until there is one. */
 function hasAnswer({ data, error }: Pick<UseQueryResult, "data" | "error">): boolean {
   return data !== undefined || isLastingFailure(error);
+}
+
+/** The chat may have become public since an earlier one. */
+function hasNewAnswer({ isSuccess, isFetchedAfterMount, error }: UseQueryResult): boolean {
+  return (isSuccess && isFetchedAfterMount) || isLastingFailure(error);
 }

@@ -99,7 +99,7 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
   const { groupCalls, joinedThreadId, list: listedCalls } = useShellCalls();
   const loadedBar = useOnDemand(callBar, joinedThreadId !== undefined);
   const chats = useWorkspacePublicChats(session);
-  const publicChats = useMemo(() => chats && { chats, Link: PublicThreadLink }, [chats]);
+  const publicChats = useMemo(() => ({ chats, Link: PublicThreadLink }), [chats]);
 
   return (
     <Sidebar.Frame>
@@ -166,7 +166,7 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
           <Reveal open={search.isFocused && isExpanded}>
             <p className={styles.focusNotice}>{rendererCopy["threads.home.focus_filter"]}</p>
           </Reveal>
-          <ChatList.Status density={density} hasOtherRows={Boolean(chats?.length)} />
+          <ChatList.Status density={density} hasOtherRows={chats.length > 0} />
           <ChatList.MessagesStatus density={density} />
           <ChatList.Pending density={density} />
           <SidebarSuggestions
@@ -177,7 +177,8 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
           />
           <ChatList.Items
             density={density}
-            publicChats={publicChats}
+            // Enter opens the first chat, and that may be one of the person's own whose name is yet to come.
+            publicChats={search.lacksNames ? undefined : publicChats}
             onLeaveUp={() => searchField.current?.focus()}
           />
         </Sidebar.Body>
