@@ -100,7 +100,9 @@ export function useCommandMenuResults(
   );
 
   const publicChats = useWorkspacePublicChats(session);
-  const joinable = isSearching ? publicChats.filter(({ title }) => namesMatch([title], needle)) : [];
+  // Enter takes the first chat, and that may be one of the person's own whose name is yet to come.
+  const isNamed = isSearching && !data.lacksNames;
+  const joinable = isNamed ? publicChats.filter(({ title }) => namesMatch([title], needle)) : [];
 
   const { threads: everywhere } = useThreadList(session.chat.threads);
   const named = useNamed(session.chat.threads, everywhere, needle, viewerId);
