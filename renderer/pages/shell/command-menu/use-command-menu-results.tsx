@@ -100,9 +100,7 @@ export function useCommandMenuResults(
   );
 
   const publicChats = useWorkspacePublicChats(session);
-  // Enter takes the first chat, and that may be one of the person's own whose name is yet to come.
-  const isNamed = isSearching && !data.lacksNames;
-  const joinable = isNamed ? publicChats.filter(({ title }) => namesMatch([title], needle)) : [];
+  const offered = isSearching ? publicChats.filter(({ title }) => namesMatch([title], needle)) : [];
 
   const { threads: everywhere } = useThreadList(session.chat.threads);
   const named = useNamed(session.chat.threads, everywhere, needle, viewerId);
@@ -111,7 +109,9 @@ export function useCommandMenuResults(
 
   // Where no chat of the person's own here is meant, it is the public one of just that name.
   const isNamedHere = named.chats.some((chat) => list.threads.includes(chat));
-  const meant = isNamedHere ? undefined : joinable.find(({ title }) => searchKey(title) === needle);
+  const meant = isNamedHere ? undefined : offered.find(({ title }) => searchKey(title) === needle);
+  // Enter takes the first chat, and that may be one of the person's own whose name is yet to come.
+  const joinable = data.lacksNames ? [] : offered.filter((chat) => chat !== meant);
 
   // An invitation to a group bears the name of whoever sent it, with whom there may be a chat.
   const partners = matches[0]?.kind === "direct" ? 1 : 0;
@@ -122,7 +122,7 @@ export function useCommandMenuResults(
       ...matches.slice(0, partners).map(toFound),
       ...pending.map((entry) => ({ key: `chat:${pendingThreadId(entry)}`, entry })),
       ...matches.slice(partners).map(toFound),
-      ...joinable.filter((chat) => chat !== meant).map(toJoinable),
+      ...joinable.map(toJoinable),
     ],
     needle,
     ({ key }) => key,
