@@ -10,7 +10,6 @@ import type { ObservableValue } from "@/renderer/platform/state/observable";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { AccountControls } from "./account-controls";
 import type { WorkspaceSection } from "./settings/workspace-section";
-import { useFormerSharesEnd } from "./use-former-shares-end";
 import { savedProgressOfAccount } from "./wizard/saved-progress";
 
 const workspaceDialog = onDemand(() => import("./settings/workspace-dialog"));
@@ -32,7 +31,6 @@ type SettingsTarget = Readonly<{ workspace: Workspace; section: WorkspaceSection
 export function AccountMenu(props: Props) {
   const { session, sharing, newWorkspaceProgress, onReviewWorkspace, onLeaveWorkspace, ...controls } = props;
   const { emails, select } = useWorkspaceScope();
-  useFormerSharesEnd(session);
   const [target, setTarget] = useState<SettingsTarget>();
   const shownTarget = useLastDefined(target);
   // Whoever was setting a workspace up goes on with it.
