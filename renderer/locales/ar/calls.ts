@@ -152,7 +152,8 @@ export const calls: TranslationOf<typeof english, "ar"> = {
   "group_call.room.unavailable": "لا يمكن عرض هذه الغرفة على هذا الكمبيوتر",
   "group_call.send_reaction": "إرسال تفاعل",
   "group_call.share_picker.denied": "لا يستطيع Vesk رؤية شاشتك",
-  "group_call.share_picker.denied_detail": "لمشاركتها، امنح Vesk إذن تسجيل الشاشة في إعدادات النظام.",
+  "group_call.share_picker.denied_detail":
+    "لمشاركتها، امنح Vesk إذن تسجيل الشاشة في إعدادات النظام. ثم أعد تشغيل Vesk.",
   "group_call.share_picker.kind": "ما تريد مشاركته",
   "group_call.share_picker.listing": "جارٍ البحث عما يمكنك مشاركته",
   "group_call.share_picker.no_screens": "لا توجد شاشة لمشاركتها",

@@ -6,7 +6,8 @@ export const conversation: TranslationOf<typeof english, "ar"> = {
   "chat.draft.conflict.choose": "اختيار",
   "chat.draft.conflict.message": "في نافذة أخرى مسودة مختلفة لهذه المحادثة.",
   "chat.draft.conflict.other": "في نافذة أخرى هذه المسودة: «{draft}»",
-  "chat.draft.save_failed": "تعذّر حفظ مسودتك. ستبقى هنا ما دامت هذه النافذة مفتوحة.",
+  "chat.draft.save_failed":
+    "يتعذّر حفظ ما تكتبه هنا الآن، لذا لا يمكن إرساله أيضًا. تأكد من وجود مساحة خالية، ثم حاول مجددًا.",
   "chat.draft.set_aside": "مسودة محفوظة: «{draft}»",
   "chat.find.close": "إغلاق البحث",
   "chat.find.empty": "لا نتائج مطابقة",

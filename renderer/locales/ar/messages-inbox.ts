@@ -16,7 +16,6 @@ export const messagesInbox: TranslationOf<typeof english, "ar"> = {
   "messages_inbox.recipient": "رقم الهاتف أو البريد الإلكتروني",
   "messages_inbox.recipient_hint": "لشخص واحد. يحتاج الرقم من خارج البلد إلى رمز بلده.",
   "messages_inbox.refresh_failed": "تعذّر تحميل أحدث ما في تطبيق «الرسائل».",
-  "messages_inbox.storage_failed": "يتعذّر حفظ ما تكتبه هنا الآن، لذا لا يمكن إرساله أيضًا.",
   "messages_inbox.title": "الرسائل",
   "messages_inbox.unknown": "ربما أُرسلت هذه الرسالة من قبل. لإرسالها مجددًا، امسح الحقل واكتبها من جديد.",
   "sharing.next": "التالي",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "ar"> = {
-  "chat.message.unconfirmed": "انقطع الاتصال. ربما حُفظ هذا وربما لم يُحفظ. لحفظه من جديد، أعد تشغيل Vesk.",
+  "chat.message.unconfirmed": "انقطع الاتصال. ربما حُفظ هذا وربما لم يُحفظ.",
   "chat.tool.wallet.add_card": "إضافة بطاقة",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "لم يعلم Vesk بهذا بعد.",
@@ -171,5 +171,5 @@ export const vault: TranslationOf<typeof english, "ar"> = {
   "wallet.signed_in.empty": "لا شيء بعد.",
   "wallet.signed_in.title": "تم تسجيل الدخول إلى",
   "wallet.unavailable":
-    "لا يستطيع هذا الجهاز فتح خزنتك. استخدم تطبيق Vesk لسطح المكتب على كمبيوتر فيه قفل للشاشة.",
+    "لا يستطيع هذا الجهاز فتح خزنتك. يلزم لذلك تطبيق Vesk لسطح المكتب على جهاز Mac، أو على Windows 11 مع رمز PIN.",
 };

@@ -139,7 +139,7 @@ export const calls: TranslationOf<typeof english, "bg"> = {
   "group_call.send_reaction": "Реакция",
   "group_call.share_picker.denied": "Vesk не вижда екрана ви",
   "group_call.share_picker.denied_detail":
-    "За да го споделите, разрешете на Vesk да записва екрана ви в настройките на системата.",
+    "За да го споделите, разрешете на Vesk да записва екрана ви в настройките на системата. След това рестартирайте Vesk.",
   "group_call.share_picker.kind": "Какво да се сподели",
   "group_call.share_picker.listing": "Търси се какво можете да споделите",
   "group_call.share_picker.no_screens": "Няма екран за споделяне",

@@ -7,7 +7,7 @@ export const conversation: TranslationOf<typeof english, "bg"> = {
   "chat.draft.conflict.message": "В друг прозорец има различна чернова за този чат.",
   "chat.draft.conflict.other": "В друг прозорец е тази чернова: „{draft}“",
   "chat.draft.save_failed":
-    "Черновата ви не можа да се запази. Тя остава тук, докато този прозорец е отворен.",
+    "В момента написаното тук не може да се запази, затова не може и да се изпрати. Проверете дали има свободно място, и опитайте отново.",
   "chat.draft.set_aside": "Оставено настрана: „{draft}“",
   "chat.find.close": "Затваряне на търсенето",
   "chat.find.empty": "Няма съвпадения",

@@ -19,8 +19,6 @@ export const messagesInbox: TranslationOf<typeof english, "bg"> = {
   "messages_inbox.recipient": "Телефонен номер или имейл",
   "messages_inbox.recipient_hint": "На един човек. За номер от чужбина е нужен кодът на държавата.",
   "messages_inbox.refresh_failed": "Най-новото от приложението „Съобщения“ не се зареди.",
-  "messages_inbox.storage_failed":
-    "В момента написаното тук не може да се запази, затова не може и да се изпрати.",
   "messages_inbox.title": "Съобщения",
   "messages_inbox.unknown":
     "Това може вече да е изпратено. За да го изпратите отново, изчистете полето и го напишете наново.",

@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "bg"> = {
-  "chat.message.unconfirmed":
-    "Връзката прекъсна. Това може да е запазено, а може и да не е. За да го запазите отново, рестартирайте Vesk.",
+  "chat.message.unconfirmed": "Връзката прекъсна. Това може да е запазено, а може и да не е.",
   "chat.tool.wallet.add_card": "Добавяне на карта",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk още не е научил за това.",
@@ -158,5 +157,5 @@ export const vault: TranslationOf<typeof english, "bg"> = {
   "wallet.signed_in.empty": "Още никъде.",
   "wallet.signed_in.title": "Влязъл е в",
   "wallet.unavailable":
-    "Това устройство не може да отвори трезора ви. Използвайте настолното приложение на Vesk на компютър със заключване на екрана.",
+    "Това устройство не може да отвори трезора ви. За това е нужно настолното приложение на Vesk на Mac или на Windows 11 с ПИН код.",
 };

@@ -133,7 +133,8 @@ export const calls: TranslationOf<typeof english, "bn"> = {
   "group_call.room.unavailable": "এই কম্পিউটারে এই রুমটি দেখানো যাচ্ছে না",
   "group_call.send_reaction": "রিঅ্যাকশন দিন",
   "group_call.share_picker.denied": "Vesk আপনার স্ক্রিন দেখতে পাচ্ছে না",
-  "group_call.share_picker.denied_detail": "শেয়ার করতে সিস্টেমের সেটিংসে Vesk-কে স্ক্রিন রেকর্ড করার অনুমতি দিন।",
+  "group_call.share_picker.denied_detail":
+    "শেয়ার করতে সিস্টেমের সেটিংসে Vesk-কে স্ক্রিন রেকর্ড করার অনুমতি দিন। তারপর Vesk রিস্টার্ট করুন।",
   "group_call.share_picker.kind": "কী শেয়ার করবেন",
   "group_call.share_picker.listing": "কী শেয়ার করা যায় খোঁজা হচ্ছে",
   "group_call.share_picker.no_screens": "শেয়ার করার মতো কোনো স্ক্রিন নেই",

@@ -6,7 +6,8 @@ export const conversation: TranslationOf<typeof english, "bn"> = {
   "chat.draft.conflict.choose": "বেছে নিন",
   "chat.draft.conflict.message": "অন্য একটি উইন্ডোতে এই চ্যাটের আলাদা একটি ড্রাফ্ট আছে।",
   "chat.draft.conflict.other": "অন্য একটি উইন্ডোতে এই ড্রাফ্টটি আছে: “{draft}”",
-  "chat.draft.save_failed": "আপনার ড্রাফ্ট সেভ করা যায়নি। এই উইন্ডো খোলা থাকা পর্যন্ত সেটি এখানেই থাকবে।",
+  "chat.draft.save_failed":
+    "আপনি এখানে যা লিখছেন তা এখন সেভ করা যাচ্ছে না, তাই পাঠানোও যাচ্ছে না। ডিভাইসে খালি জায়গা আছে কি না দেখে আবার চেষ্টা করুন।",
   "chat.draft.set_aside": "সরিয়ে রাখা হয়েছে: “{draft}”",
   "chat.find.close": "খোঁজা বন্ধ করুন",
   "chat.find.empty": "কোনো মিল নেই",

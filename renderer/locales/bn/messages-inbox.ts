@@ -16,7 +16,6 @@ export const messagesInbox: TranslationOf<typeof english, "bn"> = {
   "messages_inbox.recipient": "ফোন নম্বর বা ইমেল",
   "messages_inbox.recipient_hint": "শুধু একজনের। বিদেশি নম্বরের সঙ্গে দেশের কোড দিতে হবে।",
   "messages_inbox.refresh_failed": "Messages অ্যাপের সাম্প্রতিক মেসেজগুলি লোড করা যায়নি।",
-  "messages_inbox.storage_failed": "আপনি এখানে যা লিখছেন তা এখন সেভ করা যাচ্ছে না, তাই পাঠানোও যাচ্ছে না।",
   "messages_inbox.title": "Messages",
   "messages_inbox.unknown": "এটি হয়তো আগেই পাঠানো হয়েছে। আবার পাঠাতে চাইলে লেখার জায়গা খালি করে নতুন করে লিখুন।",
   "sharing.next": "এগিয়ে যান",

@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "bn"> = {
-  "chat.message.unconfirmed":
-    "কানেকশন কেটে গেছে। এটি সেভ হয়েও থাকতে পারে, না-ও হতে পারে। এটি আবার সেভ করতে Vesk রিস্টার্ট করুন।",
+  "chat.message.unconfirmed": "কানেকশন কেটে গেছে। এটি সেভ হয়েও থাকতে পারে, না-ও হতে পারে।",
   "chat.tool.wallet.add_card": "কার্ড যোগ করুন",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk এখনও এই খবর পায়নি।",
@@ -152,5 +151,5 @@ export const vault: TranslationOf<typeof english, "bn"> = {
   "wallet.signed_in.empty": "এখনও কোথাও নয়।",
   "wallet.signed_in.title": "যেখানে সাইন ইন করা আছে",
   "wallet.unavailable":
-    "এই ডিভাইসে আপনার ভল্ট খোলা যায় না। স্ক্রিন লক আছে এমন কম্পিউটারে Vesk-এর ডেস্কটপ অ্যাপ ব্যবহার করুন।",
+    "এই ডিভাইসে আপনার ভল্ট খোলা যায় না। এর জন্য Vesk-এর ডেস্কটপ অ্যাপ লাগে, Mac-এ অথবা PIN সেট করা Windows 11-এ।",
 };

@@ -149,7 +149,7 @@ export const calls: TranslationOf<typeof english, "cs"> = {
   "group_call.send_reaction": "Reagovat",
   "group_call.share_picker.denied": "Vesk nevidí vaši obrazovku",
   "group_call.share_picker.denied_detail":
-    "Chcete-li ji sdílet, povolte Vesku nahrávání obrazovky v nastavení systému.",
+    "Chcete-li ji sdílet, povolte Vesku nahrávání obrazovky v nastavení systému. Potom Vesk restartujte.",
   "group_call.share_picker.kind": "Co sdílet",
   "group_call.share_picker.listing": "Hledání toho, co můžete sdílet",
   "group_call.share_picker.no_screens": "Není tu žádná obrazovka ke sdílení",

@@ -6,7 +6,8 @@ export const conversation: TranslationOf<typeof english, "cs"> = {
   "chat.draft.conflict.choose": "Vybrat",
   "chat.draft.conflict.message": "V jiném okně je pro tento chat jiný koncept.",
   "chat.draft.conflict.other": "V jiném okně je tento koncept: „{draft}“",
-  "chat.draft.save_failed": "Koncept se nepodařilo uložit. Zůstane tady, dokud bude toto okno otevřené.",
+  "chat.draft.save_failed":
+    "Co sem napíšete, teď nejde uložit, a proto ani odeslat. Zkontrolujte, jestli máte volné místo, a zkuste to znovu.",
   "chat.draft.set_aside": "Odloženo: „{draft}“",
   "chat.find.close": "Zavřít hledání",
   "chat.find.empty": "Žádné výskyty",

@@ -18,7 +18,6 @@ export const messagesInbox: TranslationOf<typeof english, "cs"> = {
   "messages_inbox.recipient": "Telefonní číslo nebo e-mail",
   "messages_inbox.recipient_hint": "Jednoho člověka. Zahraniční číslo potřebuje předvolbu země.",
   "messages_inbox.refresh_failed": "Nejnovější obsah z aplikace Zprávy se nepodařilo načíst.",
-  "messages_inbox.storage_failed": "Co sem napíšete, teď nejde uložit, a proto ani odeslat.",
   "messages_inbox.title": "Zprávy",
   "messages_inbox.unknown":
     "Tohle se už možná odeslalo. Chcete-li to odeslat znovu, vymažte pole a napište to nanovo.",

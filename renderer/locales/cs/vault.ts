@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "cs"> = {
-  "chat.message.unconfirmed":
-    "Spojení se přerušilo. Možná se to uložilo, a možná ne. Chcete-li to uložit znovu, restartujte Vesk.",
+  "chat.message.unconfirmed": "Spojení se přerušilo. Možná se to uložilo, a možná ne.",
   "chat.tool.wallet.add_card": "Přidat kartu",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk o tom ještě neví.",
@@ -169,5 +168,5 @@ export const vault: TranslationOf<typeof english, "cs"> = {
   "wallet.signed_in.empty": "Zatím nikde.",
   "wallet.signed_in.title": "Přihlášeno na webech",
   "wallet.unavailable":
-    "Toto zařízení nemůže váš trezor otevřít. Použijte desktopovou aplikaci Vesk na počítači se zámkem obrazovky.",
+    "Toto zařízení nemůže váš trezor otevřít. Je k tomu potřeba desktopová aplikace Vesk na Macu nebo ve Windows 11 s kódem PIN.",
 };

@@ -139,7 +139,7 @@ export const calls: TranslationOf<typeof english, "da"> = {
   "group_call.send_reaction": "Reager",
   "group_call.share_picker.denied": "Vesk kan ikke se din skærm",
   "group_call.share_picker.denied_detail":
-    "Giv Vesk lov til at optage din skærm i systemets indstillinger, hvis du vil dele den.",
+    "Giv Vesk lov til at optage din skærm i systemets indstillinger, hvis du vil dele den. Genstart derefter Vesk.",
   "group_call.share_picker.kind": "Hvad du vil dele",
   "group_call.share_picker.listing": "Finder det, du kan dele",
   "group_call.share_picker.no_screens": "Der er ingen skærm at dele",

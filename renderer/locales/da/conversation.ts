@@ -6,7 +6,8 @@ export const conversation: TranslationOf<typeof english, "da"> = {
   "chat.draft.conflict.choose": "Vælg",
   "chat.draft.conflict.message": "Et andet vindue har en anden kladde til denne chat.",
   "chat.draft.conflict.other": "Et andet vindue har denne kladde: ”{draft}”",
-  "chat.draft.save_failed": "Din kladde kunne ikke gemmes. Den bliver her, så længe dette vindue er åbent.",
+  "chat.draft.save_failed":
+    "Det, du skriver her, kan ikke gemmes lige nu, så det kan heller ikke sendes. Tjek, at der er ledig plads, og prøv igen.",
   "chat.draft.set_aside": "Lagt til side: ”{draft}”",
   "chat.find.close": "Luk søgning",
   "chat.find.empty": "Ingen resultater",

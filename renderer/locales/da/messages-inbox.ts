@@ -17,8 +17,6 @@ export const messagesInbox: TranslationOf<typeof english, "da"> = {
   "messages_inbox.recipient": "Telefonnummer eller mail",
   "messages_inbox.recipient_hint": "Til én person. Et udenlandsk nummer skal have sin landekode med.",
   "messages_inbox.refresh_failed": "Det nyeste fra appen Beskeder kunne ikke indlæses.",
-  "messages_inbox.storage_failed":
-    "Det, du skriver her, kan ikke gemmes lige nu, så det kan heller ikke sendes.",
   "messages_inbox.title": "Beskeder",
   "messages_inbox.unknown":
     "Dette er måske allerede sendt. Ryd feltet, og skriv det på ny, hvis du vil sende det igen.",

@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "da"> = {
-  "chat.message.unconfirmed":
-    "Forbindelsen blev afbrudt. Dette er måske gemt, måske ikke. Genstart Vesk for at gemme det igen.",
+  "chat.message.unconfirmed": "Forbindelsen blev afbrudt. Dette er måske gemt, måske ikke.",
   "chat.tool.wallet.add_card": "Tilføj kort",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk har ikke hørt om dette endnu.",
@@ -157,5 +156,5 @@ export const vault: TranslationOf<typeof english, "da"> = {
   "wallet.signed_in.empty": "Ingen steder endnu.",
   "wallet.signed_in.title": "Logget ind på",
   "wallet.unavailable":
-    "Denne enhed kan ikke åbne din boks. Brug Vesks computerapp på en computer med skærmlås.",
+    "Denne enhed kan ikke åbne din boks. Det kræver Vesks computerapp på en Mac eller på Windows 11 med en pinkode.",
 };

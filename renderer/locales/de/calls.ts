@@ -144,7 +144,7 @@ export const calls: TranslationOf<typeof english, "de"> = {
   "group_call.send_reaction": "Reagieren",
   "group_call.share_picker.denied": "Vesk kann deinen Bildschirm nicht sehen",
   "group_call.share_picker.denied_detail":
-    "Um ihn zu teilen, erlaube Vesk in den Einstellungen deines Systems, den Bildschirm aufzunehmen.",
+    "Um ihn zu teilen, erlaube Vesk in den Einstellungen deines Systems, den Bildschirm aufzunehmen. Starte Vesk danach neu.",
   "group_call.share_picker.kind": "Was du teilst",
   "group_call.share_picker.listing": "Es wird gesucht, was du teilen kannst",
   "group_call.share_picker.no_screens": "Es gibt keinen Bildschirm zum Teilen",

@@ -7,7 +7,7 @@ export const conversation: TranslationOf<typeof english, "de"> = {
   "chat.draft.conflict.message": "In einem anderen Fenster steht ein anderer Entwurf für diesen Chat.",
   "chat.draft.conflict.other": "In einem anderen Fenster steht dieser Entwurf: „{draft}“",
   "chat.draft.save_failed":
-    "Dein Entwurf konnte nicht gespeichert werden. Er bleibt hier, solange dieses Fenster offen ist.",
+    "Was du hier schreibst, lässt sich gerade nicht speichern und deshalb auch nicht senden. Prüfe, ob genug Speicherplatz frei ist, und versuch es dann noch einmal.",
   "chat.draft.set_aside": "Beiseitegelegt: „{draft}“",
   "chat.find.close": "Suche schließen",
   "chat.find.empty": "Keine Treffer",

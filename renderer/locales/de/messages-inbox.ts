@@ -21,8 +21,6 @@ export const messagesInbox: TranslationOf<typeof english, "de"> = {
   "messages_inbox.recipient_hint":
     "Von einer einzelnen Person. Eine Nummer aus dem Ausland braucht die Landesvorwahl.",
   "messages_inbox.refresh_failed": "Das Neueste aus „Nachrichten“ konnte nicht geladen werden.",
-  "messages_inbox.storage_failed":
-    "Was du hier schreibst, lässt sich gerade nicht speichern und deshalb auch nicht senden.",
   "messages_inbox.title": "Nachrichten",
   "messages_inbox.unknown":
     "Das wurde vielleicht schon gesendet. Um es noch einmal zu senden, leere das Feld und schreib es neu.",

@@ -3,7 +3,7 @@ import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "de"> = {
   "chat.message.unconfirmed":
-    "Die Verbindung ist abgebrochen. Vielleicht wurde das gespeichert, vielleicht auch nicht. Um es noch einmal zu speichern, starte Vesk neu.",
+    "Die Verbindung ist abgebrochen. Vielleicht wurde das gespeichert, vielleicht auch nicht.",
   "chat.tool.wallet.add_card": "Karte hinzufügen",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk weiß davon noch nichts.",
@@ -162,5 +162,5 @@ export const vault: TranslationOf<typeof english, "de"> = {
   "wallet.signed_in.empty": "Noch nirgends.",
   "wallet.signed_in.title": "Angemeldet bei",
   "wallet.unavailable":
-    "Dieses Gerät kann deinen Tresor nicht öffnen. Verwende die Desktop-App von Vesk auf einem Computer mit Bildschirmsperre.",
+    "Dieses Gerät kann deinen Tresor nicht öffnen. Dafür brauchst du die Desktop-App von Vesk auf einem Mac oder unter Windows 11 mit einer PIN.",
 };

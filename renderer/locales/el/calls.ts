@@ -141,7 +141,7 @@ export const calls: TranslationOf<typeof english, "el"> = {
   "group_call.send_reaction": "Αντίδραση",
   "group_call.share_picker.denied": "Το Vesk δεν μπορεί να δει την οθόνη σου",
   "group_call.share_picker.denied_detail":
-    "Για να τη μοιραστείς, πήγαινε στις ρυθμίσεις του συστήματος και επίτρεψε στο Vesk να εγγράφει την οθόνη σου.",
+    "Για να τη μοιραστείς, πήγαινε στις ρυθμίσεις του συστήματος και επίτρεψε στο Vesk να εγγράφει την οθόνη σου. Μετά κάνε επανεκκίνηση του Vesk.",
   "group_call.share_picker.kind": "Τι θα μοιραστείς",
   "group_call.share_picker.listing": "Αναζήτηση όσων μπορείς να μοιραστείς",
   "group_call.share_picker.no_screens": "Δεν υπάρχει οθόνη για κοινή χρήση",

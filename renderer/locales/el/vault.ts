@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "el"> = {
-  "chat.message.unconfirmed":
-    "Η σύνδεση διακόπηκε. Αυτό μπορεί να αποθηκεύτηκε, μπορεί και όχι. Για να το αποθηκεύσεις ξανά, κάνε επανεκκίνηση του Vesk.",
+  "chat.message.unconfirmed": "Η σύνδεση διακόπηκε. Αυτό μπορεί να αποθηκεύτηκε, μπορεί και όχι.",
   "chat.tool.wallet.add_card": "Προσθήκη κάρτας",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Το Vesk δεν το έχει μάθει ακόμη.",
@@ -162,5 +161,5 @@ export const vault: TranslationOf<typeof english, "el"> = {
   "wallet.signed_in.empty": "Πουθενά ακόμη.",
   "wallet.signed_in.title": "Έχει συνδεθεί σε",
   "wallet.unavailable":
-    "Αυτή η συσκευή δεν μπορεί να ανοίξει το Θησαυροφυλάκιό σου. Χρησιμοποίησε την εφαρμογή Vesk σε υπολογιστή με κλείδωμα οθόνης.",
+    "Αυτή η συσκευή δεν μπορεί να ανοίξει το Θησαυροφυλάκιό σου. Χρειάζεσαι την εφαρμογή Vesk σε Mac ή σε Windows 11 με PIN.",
 };

@@ -139,7 +139,7 @@ export const calls = {
   "group_call.send_reaction": "React",
   "group_call.share_picker.denied": "Vesk can’t see your screen",
   "group_call.share_picker.denied_detail":
-    "To share it, let Vesk record your screen in the system’s settings.",
+    "To share it, let Vesk record your screen in the system’s settings. Then restart Vesk.",
   "group_call.share_picker.kind": "What to share",
   "group_call.share_picker.listing": "Finding what you can share",
   "group_call.share_picker.no_screens": "There’s no screen to share",

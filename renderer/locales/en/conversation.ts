@@ -6,7 +6,8 @@ export const conversation = {
   "chat.draft.conflict.choose": "Choose",
   "chat.draft.conflict.message": "Another window has a different draft for this chat.",
   "chat.draft.conflict.other": "Another window has this draft: “{draft}”",
-  "chat.draft.save_failed": "Your draft couldn’t be saved. It stays here while this window is open.",
+  "chat.draft.save_failed":
+    "What you write here can’t be saved right now, so it can’t be sent either. Check that there’s free space, then try again.",
   "chat.draft.set_aside": "Set aside: “{draft}”",
   "chat.find.close": "Close find",
   "chat.find.empty": "No matches",

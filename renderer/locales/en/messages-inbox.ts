@@ -18,8 +18,6 @@ export const messagesInbox = {
   "messages_inbox.recipient": "Phone number or email",
   "messages_inbox.recipient_hint": "Of one person. A number from abroad needs its country code.",
   "messages_inbox.refresh_failed": "The latest from the Messages app couldn’t be loaded.",
-  "messages_inbox.storage_failed":
-    "What you write here can’t be saved right now, so it can’t be sent either.",
   // The app of macOS.
   "messages_inbox.title": "Messages",
   "messages_inbox.unknown":

@@ -2,8 +2,7 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** What the vault keeps, and the fields in which it is typed. */
 export const vault = {
-  "chat.message.unconfirmed":
-    "The connection broke off. This may or may not have been saved. To save it again, restart Vesk.",
+  "chat.message.unconfirmed": "The connection broke off. This may or may not have been saved.",
   "chat.tool.wallet.add_card": "Add card",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk hasn’t heard about this yet.",
@@ -143,5 +142,5 @@ export const vault = {
   "wallet.signed_in.empty": "Nowhere yet.",
   "wallet.signed_in.title": "Signed in to",
   "wallet.unavailable":
-    "This device can’t open your vault. Use Vesk’s desktop app on a computer with a screen lock.",
+    "This device can’t open your vault. It takes Vesk’s desktop app on a Mac, or on Windows 11 with a PIN.",
 } as const satisfies Catalogue;

@@ -147,7 +147,7 @@ export const calls: TranslationOf<typeof english, "es-419"> = {
   "group_call.send_reaction": "Reaccionar",
   "group_call.share_picker.denied": "Vesk no puede ver tu pantalla",
   "group_call.share_picker.denied_detail":
-    "Para compartirla, permite que Vesk grabe tu pantalla en la configuración del sistema.",
+    "Para compartirla, permite que Vesk grabe tu pantalla en la configuración del sistema. Luego, reinicia Vesk.",
   "group_call.share_picker.kind": "Qué compartir",
   "group_call.share_picker.listing": "Buscando lo que puedes compartir",
   "group_call.share_picker.no_screens": "No hay ninguna pantalla para compartir",

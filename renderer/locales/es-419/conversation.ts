@@ -7,7 +7,7 @@ export const conversation: TranslationOf<typeof english, "es-419"> = {
   "chat.draft.conflict.message": "Otra ventana tiene un borrador distinto para este chat.",
   "chat.draft.conflict.other": "Otra ventana tiene este borrador: “{draft}”",
   "chat.draft.save_failed":
-    "No se pudo guardar tu borrador. Seguirá aquí mientras esta ventana esté abierta.",
+    "Lo que escribas aquí no se puede guardar en este momento, así que tampoco se puede enviar. Revisa que haya espacio libre y vuelve a intentarlo.",
   "chat.draft.set_aside": "Borrador apartado: “{draft}”",
   "chat.find.close": "Cerrar la búsqueda",
   "chat.find.empty": "Sin coincidencias",

@@ -20,8 +20,6 @@ export const messagesInbox: TranslationOf<typeof english, "es-419"> = {
   "messages_inbox.recipient_hint":
     "De una sola persona. Un número del extranjero necesita su código de país.",
   "messages_inbox.refresh_failed": "No se pudo cargar lo más reciente de la app Mensajes.",
-  "messages_inbox.storage_failed":
-    "Lo que escribas aquí no se puede guardar en este momento, así que tampoco se puede enviar.",
   "messages_inbox.title": "Mensajes",
   "messages_inbox.unknown":
     "Es posible que esto ya se haya enviado. Para enviarlo otra vez, borra el campo y escríbelo de nuevo.",

@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "es-419"> = {
-  "chat.message.unconfirmed":
-    "Se cortó la conexión. Es posible que esto se haya guardado o que no. Para volver a guardarlo, reinicia Vesk.",
+  "chat.message.unconfirmed": "Se cortó la conexión. Es posible que esto se haya guardado o que no.",
   "chat.tool.wallet.add_card": "Agregar tarjeta",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk todavía no recibe esto.",
@@ -169,5 +168,5 @@ export const vault: TranslationOf<typeof english, "es-419"> = {
   "wallet.signed_in.empty": "En ninguna parte todavía.",
   "wallet.signed_in.title": "Sesión iniciada en",
   "wallet.unavailable":
-    "Este dispositivo no puede abrir tu bóveda. Usa la app de escritorio de Vesk en una computadora con bloqueo de pantalla.",
+    "Este dispositivo no puede abrir tu bóveda. Se necesita la app de escritorio de Vesk en una Mac, o en Windows 11 con un PIN.",
 };

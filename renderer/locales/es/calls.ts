@@ -147,7 +147,7 @@ export const calls: TranslationOf<typeof english, "es"> = {
   "group_call.send_reaction": "Reaccionar",
   "group_call.share_picker.denied": "Vesk no puede ver tu pantalla",
   "group_call.share_picker.denied_detail":
-    "Para compartirla, permite que Vesk grabe tu pantalla en los ajustes del sistema.",
+    "Para compartirla, permite que Vesk grabe tu pantalla en los ajustes del sistema. Después, reinicia Vesk.",
   "group_call.share_picker.kind": "Qué compartir",
   "group_call.share_picker.listing": "Buscando lo que puedes compartir",
   "group_call.share_picker.no_screens": "No hay ninguna pantalla que compartir",

@@ -7,7 +7,7 @@ export const conversation: TranslationOf<typeof english, "es"> = {
   "chat.draft.conflict.message": "Otra ventana tiene un borrador distinto para este chat.",
   "chat.draft.conflict.other": "Otra ventana tiene este borrador: «{draft}»",
   "chat.draft.save_failed":
-    "No se ha podido guardar tu borrador. Sigue aquí mientras esta ventana esté abierta.",
+    "Ahora mismo no se puede guardar lo que escribes aquí, así que tampoco se puede enviar. Comprueba que haya espacio libre e inténtalo de nuevo.",
   "chat.draft.set_aside": "Borrador apartado: «{draft}»",
   "chat.find.close": "Cerrar la búsqueda",
   "chat.find.empty": "Sin resultados",

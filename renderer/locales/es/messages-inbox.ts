@@ -18,8 +18,6 @@ export const messagesInbox: TranslationOf<typeof english, "es"> = {
   "messages_inbox.recipient": "Número de teléfono o correo",
   "messages_inbox.recipient_hint": "De una sola persona. Un número del extranjero necesita su prefijo.",
   "messages_inbox.refresh_failed": "No se ha podido cargar lo último de la app Mensajes.",
-  "messages_inbox.storage_failed":
-    "Ahora mismo no se puede guardar lo que escribes aquí, así que tampoco se puede enviar.",
   "messages_inbox.title": "Mensajes",
   "messages_inbox.unknown":
     "Puede que esto ya se haya enviado. Para enviarlo otra vez, vacía el campo y escríbelo de nuevo.",

@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "es"> = {
-  "chat.message.unconfirmed":
-    "Se ha cortado la conexión. Puede que esto se haya guardado o puede que no. Para guardarlo de nuevo, reinicia Vesk.",
+  "chat.message.unconfirmed": "Se ha cortado la conexión. Puede que esto se haya guardado o puede que no.",
   "chat.tool.wallet.add_card": "Añadir tarjeta",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk aún no lo sabe.",
@@ -168,5 +167,5 @@ export const vault: TranslationOf<typeof english, "es"> = {
   "wallet.signed_in.empty": "Aún en ningún sitio.",
   "wallet.signed_in.title": "Sesión iniciada en",
   "wallet.unavailable":
-    "Este dispositivo no puede abrir tu bóveda. Usa la app de escritorio de Vesk en un ordenador con bloqueo de pantalla.",
+    "Este dispositivo no puede abrir tu bóveda. Hace falta la app de escritorio de Vesk en un Mac, o en Windows 11 con un PIN.",
 };

@@ -148,7 +148,7 @@ export const calls: TranslationOf<typeof english, "fr"> = {
   "group_call.send_reaction": "Réagir",
   "group_call.share_picker.denied": "Vesk ne voit pas ton écran",
   "group_call.share_picker.denied_detail":
-    "Pour le partager, autorise Vesk à enregistrer ton écran dans les réglages du système.",
+    "Pour le partager, autorise Vesk à enregistrer ton écran dans les réglages du système. Redémarre ensuite Vesk.",
   "group_call.share_picker.kind": "Que partager",
   "group_call.share_picker.listing": "Recherche de ce que tu peux partager",
   "group_call.share_picker.no_screens": "Aucun écran à partager",

@@ -7,7 +7,7 @@ export const conversation: TranslationOf<typeof english, "fr"> = {
   "chat.draft.conflict.message": "Une autre fenêtre contient un brouillon différent pour cette discussion.",
   "chat.draft.conflict.other": "Une autre fenêtre contient ce brouillon : « {draft} »",
   "chat.draft.save_failed":
-    "Impossible d’enregistrer ton brouillon. Il reste ici tant que cette fenêtre est ouverte.",
+    "Ce que tu écris ici ne peut pas être enregistré pour le moment, et ne peut donc pas être envoyé non plus. Vérifie qu’il reste de l’espace libre, puis réessaie.",
   "chat.draft.set_aside": "Mis de côté : « {draft} »",
   "chat.find.close": "Fermer la recherche",
   "chat.find.empty": "Aucun résultat",

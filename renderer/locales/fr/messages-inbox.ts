@@ -19,8 +19,6 @@ export const messagesInbox: TranslationOf<typeof english, "fr"> = {
   "messages_inbox.recipient": "Numéro de téléphone ou e-mail",
   "messages_inbox.recipient_hint": "D’une seule personne. Un numéro étranger a besoin de son indicatif.",
   "messages_inbox.refresh_failed": "Impossible d’actualiser le contenu de l’app Messages.",
-  "messages_inbox.storage_failed":
-    "Ce que tu écris ici ne peut pas être enregistré pour le moment, et ne peut donc pas être envoyé non plus.",
   "messages_inbox.title": "Messages",
   "messages_inbox.unknown":
     "Ce message a peut-être déjà été envoyé. Pour le renvoyer, efface le champ et écris-le à nouveau.",

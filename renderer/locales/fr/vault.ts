@@ -3,7 +3,7 @@ import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "fr"> = {
   "chat.message.unconfirmed":
-    "La connexion s’est interrompue. L’enregistrement a peut-être eu lieu, ou peut-être pas. Pour enregistrer à nouveau, redémarre Vesk.",
+    "La connexion s’est interrompue. L’enregistrement a peut-être eu lieu, ou peut-être pas.",
   "chat.tool.wallet.add_card": "Ajouter une carte",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk n’en a pas encore été informé.",
@@ -166,5 +166,5 @@ export const vault: TranslationOf<typeof english, "fr"> = {
   "wallet.signed_in.empty": "Nulle part pour l’instant.",
   "wallet.signed_in.title": "Connecté à",
   "wallet.unavailable":
-    "Cet appareil ne peut pas ouvrir ton Coffre-fort. Utilise l’app de bureau de Vesk sur un ordinateur avec verrouillage de l’écran.",
+    "Cet appareil ne peut pas ouvrir ton Coffre-fort. Il faut l’app de bureau de Vesk sur un Mac, ou sous Windows 11 avec un code PIN.",
 };

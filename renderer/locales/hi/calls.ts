@@ -132,7 +132,8 @@ export const calls: TranslationOf<typeof english, "hi"> = {
   "group_call.room.unavailable": "यह रूम इस कंप्यूटर पर नहीं दिखाया जा सकता",
   "group_call.send_reaction": "रिएक्शन दें",
   "group_call.share_picker.denied": "Vesk आपकी स्क्रीन नहीं देख सकता",
-  "group_call.share_picker.denied_detail": "इसे साझा करने के लिए, सिस्टम की सेटिंग में Vesk को स्क्रीन रिकॉर्ड करने दें।",
+  "group_call.share_picker.denied_detail":
+    "इसे साझा करने के लिए, सिस्टम की सेटिंग में Vesk को स्क्रीन रिकॉर्ड करने दें। फिर Vesk रीस्टार्ट करें।",
   "group_call.share_picker.kind": "क्या साझा करें",
   "group_call.share_picker.listing": "देखा जा रहा है कि आप क्या साझा कर सकते हैं",
   "group_call.share_picker.no_screens": "साझा करने के लिए कोई स्क्रीन नहीं है",

@@ -6,7 +6,8 @@ export const conversation: TranslationOf<typeof english, "hi"> = {
   "chat.draft.conflict.choose": "चुनें",
   "chat.draft.conflict.message": "दूसरी विंडो में इस चैट का अलग ड्राफ़्ट है।",
   "chat.draft.conflict.other": "दूसरी विंडो में यह ड्राफ़्ट है: “{draft}”",
-  "chat.draft.save_failed": "आपका ड्राफ़्ट सहेजा नहीं जा सका। जब तक यह विंडो खुली है, वह यहीं रहेगा।",
+  "chat.draft.save_failed":
+    "आप यहाँ जो लिखते हैं, वह अभी सहेजा नहीं जा सकता, इसलिए भेजा भी नहीं जा सकता। देखें कि खाली जगह है या नहीं, फिर दोबारा कोशिश करें।",
   "chat.draft.set_aside": "अलग रखा गया: “{draft}”",
   "chat.find.close": "ढूँढना बंद करें",
   "chat.find.empty": "कुछ नहीं मिला",

@@ -16,7 +16,6 @@ export const messagesInbox: TranslationOf<typeof english, "hi"> = {
   "messages_inbox.recipient": "फ़ोन नंबर या ईमेल",
   "messages_inbox.recipient_hint": "किसी एक व्यक्ति का। विदेश के नंबर के साथ देश का कोड ज़रूरी है।",
   "messages_inbox.refresh_failed": "Messages की चैट अपडेट नहीं हो सकीं।",
-  "messages_inbox.storage_failed": "आप यहाँ जो लिखते हैं, वह अभी सहेजा नहीं जा सकता, इसलिए भेजा भी नहीं जा सकता।",
   "messages_inbox.title": "Messages",
   "messages_inbox.unknown":
     "हो सकता है कि यह पहले ही जा चुका हो। फिर से भेजने के लिए फ़ील्ड खाली करें और इसे नए सिरे से लिखें।",

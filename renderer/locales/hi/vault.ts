@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "hi"> = {
-  "chat.message.unconfirmed":
-    "कनेक्शन टूट गया। यह साफ़ नहीं है कि यह सहेजा गया या नहीं। इसे फिर से सहेजने के लिए Vesk रीस्टार्ट करें।",
+  "chat.message.unconfirmed": "कनेक्शन टूट गया। यह साफ़ नहीं है कि यह सहेजा गया या नहीं।",
   "chat.tool.wallet.add_card": "कार्ड जोड़ें",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk को इसकी खबर अभी नहीं मिली है।",
@@ -147,5 +146,5 @@ export const vault: TranslationOf<typeof english, "hi"> = {
   "wallet.signed_in.empty": "अभी कहीं नहीं।",
   "wallet.signed_in.title": "यहाँ साइन इन है",
   "wallet.unavailable":
-    "यह डिवाइस आपकी तिजोरी नहीं खोल सकता। Vesk का डेस्कटॉप ऐप ऐसे कंप्यूटर पर इस्तेमाल करें जिसमें स्क्रीन लॉक हो।",
+    "यह डिवाइस आपकी तिजोरी नहीं खोल सकता। इसके लिए Vesk का डेस्कटॉप ऐप चाहिए, Mac पर या PIN वाले Windows 11 पर।",
 };

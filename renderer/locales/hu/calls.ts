@@ -140,7 +140,7 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   "group_call.send_reaction": "Reagálás",
   "group_call.share_picker.denied": "A Vesk nem látja a képernyődet",
   "group_call.share_picker.denied_detail":
-    "A megosztásához engedélyezd a Vesknek a képernyőfelvételt a rendszer beállításaiban.",
+    "A megosztásához engedélyezd a Vesknek a képernyőfelvételt a rendszer beállításaiban. Utána indítsd újra a Vesket.",
   "group_call.share_picker.kind": "Mit osztasz meg",
   "group_call.share_picker.listing": "Megosztható tartalmak keresése",
   "group_call.share_picker.no_screens": "Nincs megosztható képernyő",

@@ -6,7 +6,8 @@ export const conversation: TranslationOf<typeof english, "hu"> = {
   "chat.draft.conflict.choose": "Választás",
   "chat.draft.conflict.message": "Egy másik ablakban más piszkozat van ehhez a csevegéshez.",
   "chat.draft.conflict.other": "Egy másik ablakban ez a piszkozat van: „{draft}”",
-  "chat.draft.save_failed": "Nem sikerült menteni a piszkozatodat. Amíg ez az ablak nyitva van, itt marad.",
+  "chat.draft.save_failed":
+    "Amit ide írsz, azt most nem lehet menteni, ezért elküldeni sem. Nézd meg, van-e szabad hely, majd próbáld újra.",
   "chat.draft.set_aside": "Félretéve: „{draft}”",
   "chat.find.close": "Keresés bezárása",
   "chat.find.empty": "Nincs találat",

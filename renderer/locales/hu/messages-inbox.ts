@@ -18,7 +18,6 @@ export const messagesInbox: TranslationOf<typeof english, "hu"> = {
   "messages_inbox.recipient": "Telefonszám vagy e-mail-cím",
   "messages_inbox.recipient_hint": "Egyetlen emberé. Külföldi számhoz országhívó is kell.",
   "messages_inbox.refresh_failed": "Nem sikerült betölteni a legújabbakat az Üzenetek alkalmazásból.",
-  "messages_inbox.storage_failed": "Amit ide írsz, azt most nem lehet menteni, ezért elküldeni sem.",
   "messages_inbox.title": "Üzenetek",
   "messages_inbox.unknown":
     "Lehet, hogy ez már elment. Ha újra elküldenéd, ürítsd ki a mezőt, és írd be újból.",

@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "hu"> = {
-  "chat.message.unconfirmed":
-    "A kapcsolat megszakadt. Lehet, hogy ez mentve lett, de az is lehet, hogy nem. Ha újra menteni szeretnéd, indítsd újra a Vesket.",
+  "chat.message.unconfirmed": "A kapcsolat megszakadt. Lehet, hogy ez mentve lett, de az is lehet, hogy nem.",
   "chat.tool.wallet.add_card": "Kártya hozzáadása",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Ez még nem jutott el a Veskhez.",
@@ -156,5 +155,5 @@ export const vault: TranslationOf<typeof english, "hu"> = {
   "wallet.signed_in.empty": "Még sehol.",
   "wallet.signed_in.title": "Bejelentkezve itt",
   "wallet.unavailable":
-    "Ez az eszköz nem tudja megnyitni a széfedet. Használd a Vesk asztali alkalmazását egy képernyőzárral védett számítógépen.",
+    "Ez az eszköz nem tudja megnyitni a széfedet. Ehhez a Vesk asztali alkalmazása kell egy Macen vagy PIN-kóddal védett Windows 11-en.",
 };

@@ -137,7 +137,7 @@ export const calls: TranslationOf<typeof english, "id"> = {
   "group_call.send_reaction": "Beri reaksi",
   "group_call.share_picker.denied": "Vesk tidak bisa melihat layarmu",
   "group_call.share_picker.denied_detail":
-    "Untuk membagikannya, izinkan Vesk merekam layarmu di Pengaturan komputer kamu.",
+    "Untuk membagikannya, izinkan Vesk merekam layarmu di Pengaturan komputer kamu. Setelah itu, mulai ulang Vesk.",
   "group_call.share_picker.kind": "Yang ingin dibagikan",
   "group_call.share_picker.listing": "Mencari yang bisa kamu bagikan",
   "group_call.share_picker.no_screens": "Tidak ada layar untuk dibagikan",

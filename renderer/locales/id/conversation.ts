@@ -6,7 +6,8 @@ export const conversation: TranslationOf<typeof english, "id"> = {
   "chat.draft.conflict.choose": "Pilih",
   "chat.draft.conflict.message": "Jendela lain punya draf yang berbeda untuk obrolan ini.",
   "chat.draft.conflict.other": "Jendela lain menyimpan draf ini: “{draft}”",
-  "chat.draft.save_failed": "Tidak bisa menyimpan drafmu. Draf ini tetap di sini selama jendela ini terbuka.",
+  "chat.draft.save_failed":
+    "Yang kamu tulis di sini tidak bisa disimpan saat ini, jadi tidak bisa dikirim juga. Pastikan masih ada ruang kosong, lalu coba lagi.",
   "chat.draft.set_aside": "Disisihkan: “{draft}”",
   "chat.find.close": "Tutup pencarian",
   "chat.find.empty": "Tidak ada yang cocok",

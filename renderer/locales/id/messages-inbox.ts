@@ -18,8 +18,6 @@ export const messagesInbox: TranslationOf<typeof english, "id"> = {
   "messages_inbox.recipient": "Nomor telepon atau email",
   "messages_inbox.recipient_hint": "Milik satu orang. Nomor luar negeri memerlukan kode negaranya.",
   "messages_inbox.refresh_failed": "Tidak bisa memuat yang terbaru dari aplikasi Pesan.",
-  "messages_inbox.storage_failed":
-    "Yang kamu tulis di sini tidak bisa disimpan saat ini, jadi tidak bisa dikirim juga.",
   "messages_inbox.title": "Pesan",
   "messages_inbox.unknown":
     "Ini mungkin sudah terkirim. Untuk mengirim lagi, kosongkan kolomnya dan tulis ulang.",

@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "id"> = {
-  "chat.message.unconfirmed":
-    "Koneksinya terputus. Ini mungkin sudah tersimpan, mungkin juga belum. Untuk menyimpannya lagi, mulai ulang Vesk.",
+  "chat.message.unconfirmed": "Koneksinya terputus. Ini mungkin sudah tersimpan, mungkin juga belum.",
   "chat.tool.wallet.add_card": "Tambahkan kartu",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk belum mendapat kabar tentang ini.",
@@ -141,5 +140,5 @@ export const vault: TranslationOf<typeof english, "id"> = {
   "wallet.signed_in.empty": "Belum di mana pun.",
   "wallet.signed_in.title": "Sudah masuk ke",
   "wallet.unavailable":
-    "Perangkat ini tidak bisa membuka brankasmu. Gunakan aplikasi desktop Vesk di komputer dengan kunci layar.",
+    "Perangkat ini tidak bisa membuka brankasmu. Untuk itu perlu aplikasi desktop Vesk di Mac, atau di Windows 11 dengan PIN.",
 };

@@ -65,6 +65,8 @@ export const auth: TranslationOf<typeof english, "it"> = {
   "settings.sign_out_everywhere.message":
     "Uscirai dal tuo account su tutti i tuoi dispositivi, compreso questo.",
   "settings.sign_out_everywhere.title": "Uscire da tutti i dispositivi?",
+  "sign_out.deletes_app_data":
+    "Quello che hai inserito nelle app delle tue chat su questo dispositivo verrà eliminato.",
   "sign_out.deletes_drafts": {
     zero: "Verranno eliminate {count} bozze presenti su questo dispositivo.",
     one: "{count} bozza su questo dispositivo verrà eliminata.",

@@ -148,7 +148,7 @@ export const calls: TranslationOf<typeof english, "it"> = {
   "group_call.send_reaction": "Reagisci",
   "group_call.share_picker.denied": "Vesk non può vedere il tuo schermo",
   "group_call.share_picker.denied_detail":
-    "Per condividerlo, consenti a Vesk di registrare lo schermo nelle impostazioni di sistema.",
+    "Per condividerlo, consenti a Vesk di registrare lo schermo nelle impostazioni di sistema. Poi riavvia Vesk.",
   "group_call.share_picker.kind": "Che cosa condividere",
   "group_call.share_picker.listing": "Ricerca di ciò che puoi condividere",
   "group_call.share_picker.no_screens": "Non c’è nessuno schermo da condividere",

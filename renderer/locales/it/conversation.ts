@@ -6,7 +6,8 @@ export const conversation: TranslationOf<typeof english, "it"> = {
   "chat.draft.conflict.choose": "Vedi l'altra",
   "chat.draft.conflict.message": "Un'altra finestra ha una bozza diversa per questa chat.",
   "chat.draft.conflict.other": "Un'altra finestra ha salvato questa bozza: «{draft}»",
-  "chat.draft.save_failed": "Impossibile salvare la bozza. Resta qui finché questa finestra è aperta.",
+  "chat.draft.save_failed":
+    "Al momento quello che scrivi qui non può essere salvato, quindi nemmeno inviato. Controlla che ci sia spazio libero, poi riprova.",
   "chat.draft.set_aside": "Messo da parte: «{draft}»",
   "chat.find.close": "Chiudi ricerca",
   "chat.find.empty": "Nessun risultato",

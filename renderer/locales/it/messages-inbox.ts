@@ -19,8 +19,6 @@ export const messagesInbox: TranslationOf<typeof english, "it"> = {
   "messages_inbox.recipient_hint":
     "Di una sola persona. Un numero estero richiede il prefisso internazionale.",
   "messages_inbox.refresh_failed": "Impossibile caricare gli ultimi messaggi dall’app Messaggi.",
-  "messages_inbox.storage_failed":
-    "Al momento quello che scrivi qui non può essere salvato, quindi nemmeno inviato.",
   "messages_inbox.title": "Messaggi",
   "messages_inbox.unknown":
     "Potrebbe essere già stato inviato. Per inviarlo di nuovo, svuota il campo e riscrivilo.",

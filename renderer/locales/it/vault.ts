@@ -3,7 +3,7 @@ import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "it"> = {
   "chat.message.unconfirmed":
-    "La connessione si è interrotta. I dati potrebbero essere stati salvati oppure no. Per salvarli di nuovo, riavvia Vesk.",
+    "La connessione si è interrotta. I dati potrebbero essere stati salvati oppure no.",
   "chat.tool.wallet.add_card": "Aggiungi carta",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk non lo sa ancora.",
@@ -166,5 +166,5 @@ export const vault: TranslationOf<typeof english, "it"> = {
   "wallet.signed_in.empty": "Ancora nessun sito.",
   "wallet.signed_in.title": "Accesso effettuato su",
   "wallet.unavailable":
-    "Questo dispositivo non può aprire la tua cassaforte. Usa l’app desktop di Vesk su un computer con il blocco schermo.",
+    "Questo dispositivo non può aprire la tua cassaforte. Serve l’app desktop di Vesk su un Mac, o su Windows 11 con un PIN.",
 };

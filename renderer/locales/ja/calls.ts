@@ -128,7 +128,7 @@ export const calls: TranslationOf<typeof english, "ja"> = {
   "group_call.send_reaction": "リアクション",
   "group_call.share_picker.denied": "Veskには画面が見えません",
   "group_call.share_picker.denied_detail":
-    "共有するには、システムの設定でVeskに画面の収録を許可してください。",
+    "共有するには、システムの設定でVeskに画面の収録を許可してください。そのあと、Veskを再起動してください。",
   "group_call.share_picker.kind": "共有するもの",
   "group_call.share_picker.listing": "共有できるものを探しています",
   "group_call.share_picker.no_screens": "共有できる画面がありません",

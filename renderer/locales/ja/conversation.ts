@@ -6,7 +6,8 @@ export const conversation: TranslationOf<typeof english, "ja"> = {
   "chat.draft.conflict.choose": "選ぶ",
   "chat.draft.conflict.message": "別のウィンドウに、このチャットの違う下書きがあります。",
   "chat.draft.conflict.other": "別のウィンドウにある下書き: 「{draft}」",
-  "chat.draft.save_failed": "下書きを保存できませんでした。このウィンドウを開いている間は、ここに残ります。",
+  "chat.draft.save_failed":
+    "今はここに書いた内容を保存できないため、送信もできません。空き容量があることを確認して、もう一度お試しください。",
   "chat.draft.set_aside": "保留中の文章: 「{draft}」",
   "chat.find.close": "検索を閉じる",
   "chat.find.empty": "見つかりませんでした",

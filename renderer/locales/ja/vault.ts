@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "ja"> = {
-  "chat.message.unconfirmed":
-    "接続が途切れました。保存されたかどうか、わかりません。もう一度保存するには、Veskを再起動してください。",
+  "chat.message.unconfirmed": "接続が途切れました。保存されたかどうか、わかりません。",
   "chat.tool.wallet.add_card": "カードを追加",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "このことは、まだVeskに伝わっていません。",
@@ -145,5 +144,5 @@ export const vault: TranslationOf<typeof english, "ja"> = {
   "wallet.signed_in.empty": "まだありません。",
   "wallet.signed_in.title": "サインインしているサイト",
   "wallet.unavailable":
-    "このデバイスでは保管庫を開けません。画面ロックを設定したパソコンで、Veskのデスクトップアプリを使ってください。",
+    "このデバイスでは保管庫を開けません。Macか、PINを設定したWindows 11で、Veskのデスクトップアプリを使ってください。",
 };

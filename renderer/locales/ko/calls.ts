@@ -126,7 +126,7 @@ export const calls: TranslationOf<typeof english, "ko"> = {
   "group_call.send_reaction": "반응 보내기",
   "group_call.share_picker.denied": "Vesk가 화면을 볼 수 없어요",
   "group_call.share_picker.denied_detail":
-    "화면을 공유하려면 시스템 설정에서 Vesk의 화면 기록을 허용해 주세요.",
+    "화면을 공유하려면 시스템 설정에서 Vesk의 화면 기록을 허용해 주세요. 그런 다음 Vesk를 재시작해 주세요.",
   "group_call.share_picker.kind": "공유할 대상",
   "group_call.share_picker.listing": "공유할 수 있는 화면과 창 찾는 중",
   "group_call.share_picker.no_screens": "공유할 화면이 없어요",

@@ -6,7 +6,8 @@ export const conversation: TranslationOf<typeof english, "ko"> = {
   "chat.draft.conflict.choose": "선택",
   "chat.draft.conflict.message": "다른 창에 이 채팅의 다른 초안이 있어요.",
   "chat.draft.conflict.other": "다른 창에 있는 초안: ‘{draft}’",
-  "chat.draft.save_failed": "초안을 저장하지 못했어요. 이 창이 열려 있는 동안에는 여기에 남아 있어요.",
+  "chat.draft.save_failed":
+    "지금은 여기에 쓰는 내용을 저장할 수 없어서 보낼 수도 없어요. 남은 저장 공간을 확인하고 다시 시도해 주세요.",
   "chat.draft.set_aside": "따로 둔 글: ‘{draft}’",
   "chat.find.close": "찾기 닫기",
   "chat.find.empty": "일치하는 내용 없음",

@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "ko"> = {
-  "chat.message.unconfirmed":
-    "연결이 끊겼어요. 저장되었을 수도 있고 아닐 수도 있어요. 다시 저장하려면 Vesk를 재시작해 주세요.",
+  "chat.message.unconfirmed": "연결이 끊겼어요. 저장되었을 수도 있고 아닐 수도 있어요.",
   "chat.tool.wallet.add_card": "카드 추가",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "아직 Vesk에게 전달되지 않았어요.",
@@ -138,5 +137,5 @@ export const vault: TranslationOf<typeof english, "ko"> = {
   "wallet.signed_in.empty": "아직 없어요.",
   "wallet.signed_in.title": "로그인한 곳",
   "wallet.unavailable":
-    "이 기기에서는 금고를 열 수 없어요. 화면 잠금이 설정된 컴퓨터에서 Vesk 데스크톱 앱을 사용해 주세요.",
+    "이 기기에서는 금고를 열 수 없어요. Mac이나 PIN이 설정된 Windows 11에서 Vesk 데스크톱 앱을 사용해 주세요.",
 };

@@ -66,6 +66,8 @@ export const auth: TranslationOf<typeof english, "ms"> = {
   "settings.sign_out_everywhere.message":
     "Anda akan dilog keluar pada semua peranti anda, termasuk peranti ini.",
   "settings.sign_out_everywhere.title": "Log keluar di semua tempat?",
+  "sign_out.deletes_app_data":
+    "Apa yang anda masukkan dalam aplikasi yang ada di sembang anda pada peranti ini akan dipadamkan.",
   "sign_out.deletes_drafts": {
     zero: "{count} draf pada peranti ini akan dipadamkan.",
     other: "{count} draf pada peranti ini akan dipadamkan.",

@@ -135,7 +135,7 @@ export const calls: TranslationOf<typeof english, "ms"> = {
   "group_call.send_reaction": "Beri reaksi",
   "group_call.share_picker.denied": "Vesk tidak dapat melihat skrin anda",
   "group_call.share_picker.denied_detail":
-    "Untuk berkongsi skrin, benarkan Vesk merakamnya dalam Tetapan sistem.",
+    "Untuk berkongsi skrin, benarkan Vesk merakamnya dalam Tetapan sistem. Kemudian, mulakan semula Vesk.",
   "group_call.share_picker.kind": "Apa yang hendak dikongsi",
   "group_call.share_picker.listing": "Mencari apa yang boleh anda kongsi",
   "group_call.share_picker.no_screens": "Tiada skrin untuk dikongsi",

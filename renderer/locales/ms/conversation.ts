@@ -7,7 +7,7 @@ export const conversation: TranslationOf<typeof english, "ms"> = {
   "chat.draft.conflict.message": "Tetingkap lain mempunyai draf yang berbeza untuk sembang ini.",
   "chat.draft.conflict.other": "Tetingkap lain telah menyimpan draf ini: “{draft}”",
   "chat.draft.save_failed":
-    "Tidak dapat menyimpan draf anda. Draf ini kekal di sini selagi tetingkap ini terbuka.",
+    "Apa yang anda tulis di sini tidak dapat disimpan sekarang, jadi ia juga tidak dapat dihantar. Pastikan masih ada ruang kosong, kemudian cuba lagi.",
   "chat.draft.set_aside": "Diketepikan: “{draft}”",
   "chat.find.close": "Tutup carian",
   "chat.find.empty": "Tiada padanan",

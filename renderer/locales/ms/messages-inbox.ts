@@ -19,8 +19,6 @@ export const messagesInbox: TranslationOf<typeof english, "ms"> = {
   "messages_inbox.recipient": "Nombor telefon atau e-mel",
   "messages_inbox.recipient_hint": "Untuk seorang sahaja. Nombor luar negara memerlukan kod negaranya.",
   "messages_inbox.refresh_failed": "Tidak dapat memuatkan mesej terkini daripada aplikasi Mesej.",
-  "messages_inbox.storage_failed":
-    "Apa yang anda tulis di sini tidak dapat disimpan sekarang, jadi ia juga tidak dapat dihantar.",
   "messages_inbox.title": "Mesej",
   "messages_inbox.unknown":
     "Ini mungkin sudah dihantar. Untuk menghantarnya semula, kosongkan medan dan tulis semula.",

@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "ms"> = {
-  "chat.message.unconfirmed":
-    "Sambungan terputus. Ini mungkin telah disimpan, mungkin juga tidak. Untuk menyimpannya semula, mulakan semula Vesk.",
+  "chat.message.unconfirmed": "Sambungan terputus. Ini mungkin telah disimpan, mungkin juga tidak.",
   "chat.tool.wallet.add_card": "Tambah kad",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk belum dimaklumkan tentang ini.",
@@ -144,5 +143,5 @@ export const vault: TranslationOf<typeof english, "ms"> = {
   "wallet.signed_in.empty": "Belum di mana-mana.",
   "wallet.signed_in.title": "Telah log masuk ke",
   "wallet.unavailable":
-    "Peranti ini tidak dapat membuka peti simpanan anda. Sila gunakan aplikasi desktop Vesk pada komputer yang mempunyai kunci skrin.",
+    "Peranti ini tidak dapat membuka peti simpanan anda. Anda memerlukan aplikasi desktop Vesk pada Mac, atau pada Windows 11 dengan PIN.",
 };

@@ -139,7 +139,7 @@ export const calls: TranslationOf<typeof english, "nb"> = {
   "group_call.send_reaction": "Reager",
   "group_call.share_picker.denied": "Vesk kan ikke se skjermen din",
   "group_call.share_picker.denied_detail":
-    "Gi Vesk tilgang til skjermopptak i systemets innstillinger, så kan du dele skjermen.",
+    "Gi Vesk tilgang til skjermopptak i systemets innstillinger for å dele den. Start deretter Vesk på nytt.",
   "group_call.share_picker.kind": "Hva du vil dele",
   "group_call.share_picker.listing": "Finner det du kan dele",
   "group_call.share_picker.no_screens": "Det er ingen skjerm å dele",

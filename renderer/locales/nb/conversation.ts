@@ -7,7 +7,7 @@ export const conversation: TranslationOf<typeof english, "nb"> = {
   "chat.draft.conflict.message": "Et annet vindu har et annet utkast for denne chatten.",
   "chat.draft.conflict.other": "Et annet vindu har dette utkastet: «{draft}»",
   "chat.draft.save_failed":
-    "Kunne ikke lagre utkastet ditt. Det blir værende her så lenge dette vinduet er åpent.",
+    "Det du skriver her, kan ikke lagres akkurat nå, og derfor heller ikke sendes. Sjekk at det er ledig plass, og prøv igjen.",
   "chat.draft.set_aside": "Lagt til side: «{draft}»",
   "chat.find.close": "Lukk søket",
   "chat.find.empty": "Ingen treff",

@@ -18,8 +18,6 @@ export const messagesInbox: TranslationOf<typeof english, "nb"> = {
   "messages_inbox.recipient": "Telefonnummer eller e-post",
   "messages_inbox.recipient_hint": "Til én person. Et nummer fra utlandet trenger landskode.",
   "messages_inbox.refresh_failed": "Kunne ikke laste inn det siste fra appen Meldinger.",
-  "messages_inbox.storage_failed":
-    "Det du skriver her, kan ikke lagres akkurat nå, og derfor heller ikke sendes.",
   "messages_inbox.title": "Meldinger",
   "messages_inbox.unknown":
     "Dette kan allerede være sendt. Vil du sende det igjen, tømmer du feltet og skriver det på nytt.",

@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "nb"> = {
-  "chat.message.unconfirmed":
-    "Forbindelsen ble brutt. Det er ikke sikkert om dette ble lagret. Start Vesk på nytt for å lagre det igjen.",
+  "chat.message.unconfirmed": "Forbindelsen ble brutt. Det er ikke sikkert om dette ble lagret.",
   "chat.tool.wallet.add_card": "Legg til kort",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk har ikke fått vite om dette ennå.",
@@ -152,5 +151,5 @@ export const vault: TranslationOf<typeof english, "nb"> = {
   "wallet.signed_in.empty": "Ingen steder ennå.",
   "wallet.signed_in.title": "Logget inn på",
   "wallet.unavailable":
-    "Denne enheten kan ikke åpne hvelvet ditt. Bruk Vesk-appen på en datamaskin med skjermlås.",
+    "Denne enheten kan ikke åpne hvelvet ditt. Du trenger Vesk-appen på en Mac eller på Windows 11 med PIN-kode.",
 };

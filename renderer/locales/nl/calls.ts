@@ -141,7 +141,7 @@ export const calls: TranslationOf<typeof english, "nl"> = {
   "group_call.send_reaction": "Reageren",
   "group_call.share_picker.denied": "Vesk kan je scherm niet zien",
   "group_call.share_picker.denied_detail":
-    "Sta Vesk in de instellingen van je systeem toe om je scherm op te nemen, dan kun je het delen.",
+    "Om het te delen, sta je Vesk in de instellingen van je systeem toe om je scherm op te nemen. Start Vesk daarna opnieuw op.",
   "group_call.share_picker.kind": "Wat je wilt delen",
   "group_call.share_picker.listing": "Er wordt gekeken wat je kunt delen",
   "group_call.share_picker.no_screens": "Er is geen scherm om te delen",

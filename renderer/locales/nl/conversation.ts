@@ -7,7 +7,7 @@ export const conversation: TranslationOf<typeof english, "nl"> = {
   "chat.draft.conflict.message": "In een ander venster staat een ander concept voor deze chat.",
   "chat.draft.conflict.other": "In een ander venster is dit concept opgeslagen: ‘{draft}’",
   "chat.draft.save_failed":
-    "Je concept kon niet worden opgeslagen. Het blijft hier staan zolang dit venster open is.",
+    "Wat je hier schrijft, kan nu niet worden opgeslagen en dus ook niet worden verstuurd. Controleer of er ruimte vrij is en probeer het opnieuw.",
   "chat.draft.set_aside": "Opzijgezet: ‘{draft}’",
   "chat.find.close": "Zoeken sluiten",
   "chat.find.empty": "Niets gevonden",

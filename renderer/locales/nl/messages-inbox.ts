@@ -18,8 +18,6 @@ export const messagesInbox: TranslationOf<typeof english, "nl"> = {
   "messages_inbox.recipient": "Telefoonnummer of e-mailadres",
   "messages_inbox.recipient_hint": "Van één persoon. Voor een buitenlands nummer is de landcode nodig.",
   "messages_inbox.refresh_failed": "De nieuwste berichten uit de app Berichten konden niet worden geladen.",
-  "messages_inbox.storage_failed":
-    "Wat je hier schrijft, kan nu niet worden opgeslagen en dus ook niet worden verstuurd.",
   "messages_inbox.title": "Berichten",
   "messages_inbox.unknown":
     "Dit is misschien al verstuurd. Wil je het nog een keer versturen, maak het veld dan leeg en schrijf het opnieuw.",

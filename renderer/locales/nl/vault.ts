@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "nl"> = {
-  "chat.message.unconfirmed":
-    "De verbinding is verbroken. Misschien is dit opgeslagen, misschien niet. Start Vesk opnieuw op om het nog eens op te slaan.",
+  "chat.message.unconfirmed": "De verbinding is verbroken. Misschien is dit opgeslagen, misschien niet.",
   "chat.tool.wallet.add_card": "Kaart toevoegen",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk weet hier nog niets van.",
@@ -161,5 +160,5 @@ export const vault: TranslationOf<typeof english, "nl"> = {
   "wallet.signed_in.empty": "Nog nergens.",
   "wallet.signed_in.title": "Ingelogd bij",
   "wallet.unavailable":
-    "Dit apparaat kan je kluis niet openen. Gebruik de desktopapp van Vesk op een computer met schermvergrendeling.",
+    "Dit apparaat kan je kluis niet openen. Dat kan met de desktopapp van Vesk op een Mac, of op Windows 11 met een pincode.",
 };

@@ -152,7 +152,7 @@ export const calls: TranslationOf<typeof english, "pl"> = {
   "group_call.send_reaction": "Zareaguj",
   "group_call.share_picker.denied": "Vesk nie widzi Twojego ekranu",
   "group_call.share_picker.denied_detail":
-    "Aby go udostępnić, pozwól Vesk nagrywać ekran w ustawieniach systemu.",
+    "Aby go udostępnić, pozwól Vesk nagrywać ekran w ustawieniach systemu. Potem uruchom Vesk ponownie.",
   "group_call.share_picker.kind": "Co udostępnić",
   "group_call.share_picker.listing": "Szukanie tego, co możesz udostępnić",
   "group_call.share_picker.no_screens": "Nie ma ekranu do udostępnienia",

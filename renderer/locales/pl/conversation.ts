@@ -6,7 +6,8 @@ export const conversation: TranslationOf<typeof english, "pl"> = {
   "chat.draft.conflict.choose": "Wybierz",
   "chat.draft.conflict.message": "W innym oknie jest inny szkic do tego czatu.",
   "chat.draft.conflict.other": "W innym oknie jest ten szkic: „{draft}”",
-  "chat.draft.save_failed": "Nie udało się zapisać szkicu. Zostanie tu, dopóki to okno jest otwarte.",
+  "chat.draft.save_failed":
+    "Tego, co tu piszesz, nie można teraz zapisać, więc nie można tego też wysłać. Sprawdź, czy jest wolne miejsce, i spróbuj ponownie.",
   "chat.draft.set_aside": "Odłożono: „{draft}”",
   "chat.find.close": "Zamknij wyszukiwanie",
   "chat.find.empty": "Brak wyników",

@@ -18,8 +18,6 @@ export const messagesInbox: TranslationOf<typeof english, "pl"> = {
   "messages_inbox.recipient": "Numer telefonu lub e-mail",
   "messages_inbox.recipient_hint": "Jednej osoby. Numer z zagranicy wymaga kierunkowego kraju.",
   "messages_inbox.refresh_failed": "Nie udało się wczytać najnowszych SMS-ów z aplikacji Wiadomości.",
-  "messages_inbox.storage_failed":
-    "Tego, co tu piszesz, nie można teraz zapisać, więc nie można tego też wysłać.",
   "messages_inbox.title": "Wiadomości",
   "messages_inbox.unknown":
     "To mogło już zostać wysłane. Aby wysłać ponownie, wyczyść pole i napisz od nowa.",

@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "pl"> = {
-  "chat.message.unconfirmed":
-    "Połączenie zostało przerwane. Nie wiadomo, czy to się zapisało. Aby zapisać to jeszcze raz, uruchom Vesk ponownie.",
+  "chat.message.unconfirmed": "Połączenie zostało przerwane. Nie wiadomo, czy to się zapisało.",
   "chat.tool.wallet.add_card": "Dodaj kartę",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk jeszcze o tym nie wie.",
@@ -169,5 +168,5 @@ export const vault: TranslationOf<typeof english, "pl"> = {
   "wallet.signed_in.empty": "Jeszcze nigdzie.",
   "wallet.signed_in.title": "Zalogowano do",
   "wallet.unavailable":
-    "Na tym urządzeniu nie można otworzyć Twojego Sejfu. Użyj aplikacji Vesk na komputerze z blokadą ekranu.",
+    "Na tym urządzeniu nie można otworzyć Twojego Sejfu. Potrzebna jest do tego aplikacja Vesk na Macu lub w Windows 11 z kodem PIN.",
 };

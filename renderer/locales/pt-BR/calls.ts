@@ -148,7 +148,7 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   "group_call.send_reaction": "Reagir",
   "group_call.share_picker.denied": "O Vesk não consegue ver sua tela",
   "group_call.share_picker.denied_detail":
-    "Para compartilhá-la, permita a gravação da tela pelo Vesk nos ajustes do sistema.",
+    "Para compartilhá-la, permita a gravação da tela pelo Vesk nos ajustes do sistema. Depois, reinicie o Vesk.",
   "group_call.share_picker.kind": "O que compartilhar",
   "group_call.share_picker.listing": "Procurando o que você pode compartilhar",
   "group_call.share_picker.no_screens": "Não há nenhuma tela para compartilhar",

@@ -7,7 +7,7 @@ export const conversation: TranslationOf<typeof english, "pt-BR"> = {
   "chat.draft.conflict.message": "Outra janela tem um rascunho diferente para esta conversa.",
   "chat.draft.conflict.other": "Outra janela tem este rascunho: “{draft}”",
   "chat.draft.save_failed":
-    "Não foi possível salvar seu rascunho. Ele fica aqui enquanto esta janela estiver aberta.",
+    "Não é possível salvar agora o que você escreve aqui, então também não é possível enviar. Veja se há espaço livre e tente novamente.",
   "chat.draft.set_aside": "Guardado à parte: “{draft}”",
   "chat.find.close": "Fechar busca",
   "chat.find.empty": "Nenhum resultado",

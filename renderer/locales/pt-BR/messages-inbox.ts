@@ -19,8 +19,6 @@ export const messagesInbox: TranslationOf<typeof english, "pt-BR"> = {
   "messages_inbox.recipient": "Número de telefone ou e-mail",
   "messages_inbox.recipient_hint": "De uma só pessoa. Um número do exterior precisa do código do país.",
   "messages_inbox.refresh_failed": "Não foi possível carregar o que há de novo no Mensagens.",
-  "messages_inbox.storage_failed":
-    "Não é possível salvar agora o que você escreve aqui, então também não é possível enviar.",
   "messages_inbox.title": "Mensagens",
   "messages_inbox.unknown":
     "Isto talvez já tenha sido enviado. Para enviar novamente, limpe o campo e escreva de novo.",

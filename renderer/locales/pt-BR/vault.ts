@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "pt-BR"> = {
-  "chat.message.unconfirmed":
-    "A conexão caiu. Isto pode ou não ter sido salvo. Para salvar de novo, reinicie o Vesk.",
+  "chat.message.unconfirmed": "A conexão caiu. Isto pode ou não ter sido salvo.",
   "chat.tool.wallet.add_card": "Adicionar cartão",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "O Vesk ainda não foi avisado sobre isto.",
@@ -161,5 +160,5 @@ export const vault: TranslationOf<typeof english, "pt-BR"> = {
   "wallet.signed_in.empty": "Em nenhum lugar ainda.",
   "wallet.signed_in.title": "Sessão aberta em",
   "wallet.unavailable":
-    "Este dispositivo não pode abrir seu Cofre. Use o app do Vesk em um computador com bloqueio de tela.",
+    "Este dispositivo não pode abrir seu Cofre. É preciso usar o app do Vesk em um Mac, ou no Windows 11 com um PIN.",
 };

@@ -66,6 +66,8 @@ export const auth: TranslationOf<typeof english, "pt-PT"> = {
   "settings.sign_out_everywhere.message":
     "A tua sessão termina em todos os teus dispositivos, incluindo este.",
   "settings.sign_out_everywhere.title": "Terminar sessão em todo o lado?",
+  "sign_out.deletes_app_data":
+    "O que introduziste nas aplicações das tuas conversas neste dispositivo será eliminado.",
   "sign_out.deletes_drafts": {
     zero: "Serão eliminados {count} rascunhos guardados neste dispositivo.",
     one: "{count} rascunho neste dispositivo será eliminado.",

@@ -147,7 +147,7 @@ export const calls: TranslationOf<typeof english, "pt-PT"> = {
   "group_call.send_reaction": "Reagir",
   "group_call.share_picker.denied": "O Vesk não consegue ver o teu ecrã",
   "group_call.share_picker.denied_detail":
-    "Para o partilhares, deixa o Vesk gravar o teu ecrã nas definições do sistema.",
+    "Para o partilhares, deixa o Vesk gravar o teu ecrã nas definições do sistema. Depois, reinicia o Vesk.",
   "group_call.share_picker.kind": "O que partilhar",
   "group_call.share_picker.listing": "A procurar o que podes partilhar",
   "group_call.share_picker.no_screens": "Não há nenhum ecrã para partilhar",

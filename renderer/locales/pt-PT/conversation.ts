@@ -7,7 +7,7 @@ export const conversation: TranslationOf<typeof english, "pt-PT"> = {
   "chat.draft.conflict.message": "Outra janela tem um rascunho diferente para esta conversa.",
   "chat.draft.conflict.other": "Outra janela tem este rascunho: «{draft}»",
   "chat.draft.save_failed":
-    "Não foi possível guardar o teu rascunho. Fica aqui enquanto esta janela estiver aberta.",
+    "De momento, não é possível guardar o que escreves aqui, por isso também não pode ser enviado. Verifica se há espaço livre e tenta novamente.",
   "chat.draft.set_aside": "Guardado à parte: «{draft}»",
   "chat.find.close": "Fechar procura",
   "chat.find.empty": "Nenhuma correspondência",

@@ -20,8 +20,6 @@ export const messagesInbox: TranslationOf<typeof english, "pt-PT"> = {
   "messages_inbox.recipient": "Número de telefone ou e-mail",
   "messages_inbox.recipient_hint": "De uma só pessoa. Um número estrangeiro precisa do indicativo do país.",
   "messages_inbox.refresh_failed": "Não foi possível carregar o que há de novo na aplicação Mensagens.",
-  "messages_inbox.storage_failed":
-    "De momento, não é possível guardar o que escreves aqui, por isso também não pode ser enviado.",
   "messages_inbox.title": "Mensagens",
   "messages_inbox.unknown":
     "Isto pode já ter sido enviado. Para enviares outra vez, limpa o campo e escreve de novo.",

@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "pt-PT"> = {
-  "chat.message.unconfirmed":
-    "A ligação foi interrompida. Isto pode ter sido guardado ou não. Para guardares de novo, reinicia o Vesk.",
+  "chat.message.unconfirmed": "A ligação foi interrompida. Isto pode ter sido guardado ou não.",
   "chat.tool.wallet.add_card": "Adicionar cartão",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "O Vesk ainda não sabe disto.",
@@ -164,5 +163,5 @@ export const vault: TranslationOf<typeof english, "pt-PT"> = {
   "wallet.signed_in.empty": "Ainda em lado nenhum.",
   "wallet.signed_in.title": "Sessão iniciada em",
   "wallet.unavailable":
-    "Este dispositivo não consegue abrir o teu Cofre. Usa a aplicação Vesk num computador com bloqueio de ecrã.",
+    "Este dispositivo não consegue abrir o teu Cofre. É precisa a aplicação Vesk num Mac, ou no Windows 11 com um PIN.",
 };

@@ -147,7 +147,7 @@ export const calls: TranslationOf<typeof english, "ro"> = {
   "group_call.send_reaction": "Reacționează",
   "group_call.share_picker.denied": "Vesk nu îți poate vedea ecranul",
   "group_call.share_picker.denied_detail":
-    "Ca să-l partajezi, permite-i lui Vesk înregistrarea ecranului în setările sistemului.",
+    "Ca să-l partajezi, permite-i lui Vesk înregistrarea ecranului în setările sistemului. Apoi repornește Vesk.",
   "group_call.share_picker.kind": "Ce partajezi",
   "group_call.share_picker.listing": "Se caută ce poți partaja",
   "group_call.share_picker.no_screens": "Nu există niciun ecran de partajat",

@@ -7,7 +7,7 @@ export const conversation: TranslationOf<typeof english, "ro"> = {
   "chat.draft.conflict.message": "Altă fereastră are o ciornă diferită pentru această conversație.",
   "chat.draft.conflict.other": "Altă fereastră are această ciornă: „{draft}”",
   "chat.draft.save_failed":
-    "Nu s-a putut salva ciorna. Rămâne aici cât timp această fereastră este deschisă.",
+    "Ce scrii aici nu se poate salva acum, așa că nici nu se poate trimite. Verifică dacă există spațiu liber, apoi încearcă din nou.",
   "chat.draft.set_aside": "Pus deoparte: „{draft}”",
   "chat.find.close": "Închide căutarea",
   "chat.find.empty": "Niciun rezultat",

@@ -19,7 +19,6 @@ export const messagesInbox: TranslationOf<typeof english, "ro"> = {
   "messages_inbox.recipient_hint":
     "Al unei singure persoane. Un număr din străinătate are nevoie de prefixul țării.",
   "messages_inbox.refresh_failed": "Nu s-au putut încărca noutățile din aplicația Mesaje.",
-  "messages_inbox.storage_failed": "Ce scrii aici nu se poate salva acum, așa că nici nu se poate trimite.",
   "messages_inbox.title": "Mesaje",
   "messages_inbox.unknown":
     "Este posibil ca mesajul să fi fost deja trimis. Ca să-l trimiți din nou, golește câmpul și scrie-l încă o dată.",

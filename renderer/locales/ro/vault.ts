@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "ro"> = {
-  "chat.message.unconfirmed":
-    "Conexiunea s-a întrerupt. Nu se știe dacă datele au fost salvate. Ca să le salvezi din nou, repornește Vesk.",
+  "chat.message.unconfirmed": "Conexiunea s-a întrerupt. Nu se știe dacă datele au fost salvate.",
   "chat.tool.wallet.add_card": "Adaugă un card",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk nu a aflat încă despre asta.",
@@ -168,5 +167,5 @@ export const vault: TranslationOf<typeof english, "ro"> = {
   "wallet.signed_in.empty": "Nicăieri încă.",
   "wallet.signed_in.title": "Unde este conectat",
   "wallet.unavailable":
-    "Acest dispozitiv nu îți poate deschide seiful. Folosește aplicația Vesk pentru desktop pe un computer cu blocarea ecranului activată.",
+    "Acest dispozitiv nu îți poate deschide seiful. Ai nevoie de aplicația Vesk pentru desktop pe un Mac sau pe Windows 11 cu un cod PIN.",
 };

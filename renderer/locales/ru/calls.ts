@@ -150,7 +150,7 @@ export const calls: TranslationOf<typeof english, "ru"> = {
   "group_call.send_reaction": "Отправить реакцию",
   "group_call.share_picker.denied": "Vesk не видит твой экран",
   "group_call.share_picker.denied_detail":
-    "Чтобы показать его, разреши Vesk записывать экран в настройках системы.",
+    "Чтобы показать его, разреши Vesk записывать экран в настройках системы. Потом перезапусти Vesk.",
   "group_call.share_picker.kind": "Что показать",
   "group_call.share_picker.listing": "Ищем, что можно показать",
   "group_call.share_picker.no_screens": "Нет экрана, который можно показать",

@@ -6,7 +6,8 @@ export const conversation: TranslationOf<typeof english, "ru"> = {
   "chat.draft.conflict.choose": "Выбрать",
   "chat.draft.conflict.message": "В другом окне есть другой черновик для этого чата.",
   "chat.draft.conflict.other": "В другом окне есть такой черновик: «{draft}»",
-  "chat.draft.save_failed": "Не удалось сохранить черновик. Он останется здесь, пока открыто это окно.",
+  "chat.draft.save_failed":
+    "Написанное здесь сейчас нельзя сохранить, поэтому нельзя и отправить. Проверь, есть ли свободное место, и попробуй ещё раз.",
   "chat.draft.set_aside": "Отложено: «{draft}»",
   "chat.find.close": "Закрыть поиск",
   "chat.find.empty": "Совпадений нет",

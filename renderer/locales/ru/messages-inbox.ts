@@ -19,7 +19,6 @@ export const messagesInbox: TranslationOf<typeof english, "ru"> = {
   "messages_inbox.recipient": "Номер телефона или почта",
   "messages_inbox.recipient_hint": "Только один человек. Для номера из другой страны нужен её код.",
   "messages_inbox.refresh_failed": "Не удалось загрузить новое из «Сообщений».",
-  "messages_inbox.storage_failed": "Написанное здесь сейчас нельзя сохранить, поэтому нельзя и отправить.",
   "messages_inbox.title": "Сообщения",
   "messages_inbox.unknown":
     "Возможно, это уже отправлено. Чтобы отправить ещё раз, очисти поле и напиши заново.",

@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "ru"> = {
-  "chat.message.unconfirmed":
-    "Связь прервалась. Неизвестно, сохранилось ли это. Чтобы сохранить ещё раз, перезапусти Vesk.",
+  "chat.message.unconfirmed": "Связь прервалась. Неизвестно, сохранилось ли это.",
   "chat.tool.wallet.add_card": "Добавить карту",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk об этом ещё не знает.",
@@ -169,5 +168,5 @@ export const vault: TranslationOf<typeof english, "ru"> = {
   "wallet.signed_in.empty": "Пока нигде.",
   "wallet.signed_in.title": "Где выполнен вход",
   "wallet.unavailable":
-    "На этом устройстве Хранилище открыть нельзя. Используй приложение Vesk на компьютере с блокировкой экрана.",
+    "На этом устройстве Хранилище открыть нельзя. Для этого нужно приложение Vesk на Mac или на Windows 11 с ПИН-кодом.",
 };

@@ -137,7 +137,7 @@ export const calls: TranslationOf<typeof english, "sv"> = {
   "group_call.send_reaction": "Reagera",
   "group_call.share_picker.denied": "Vesk kan inte se din skärm",
   "group_call.share_picker.denied_detail":
-    "Ge Vesk tillstånd att spela in skärmen i systemets inställningar om du vill dela den.",
+    "Ge Vesk tillstånd att spela in skärmen i systemets inställningar om du vill dela den. Starta sedan om Vesk.",
   "group_call.share_picker.kind": "Vad du vill dela",
   "group_call.share_picker.listing": "Letar efter det du kan dela",
   "group_call.share_picker.no_screens": "Det finns ingen skärm att dela",

@@ -7,7 +7,7 @@ export const conversation: TranslationOf<typeof english, "sv"> = {
   "chat.draft.conflict.message": "Ett annat fönster har ett annat utkast för den här chatten.",
   "chat.draft.conflict.other": "Ett annat fönster har det här utkastet: ”{draft}”",
   "chat.draft.save_failed":
-    "Det gick inte att spara ditt utkast. Det finns kvar här så länge fönstret är öppet.",
+    "Det går inte att spara det du skriver här just nu, så det går inte heller att skicka. Se till att det finns ledigt utrymme och försök igen.",
   "chat.draft.set_aside": "Undanlagt: ”{draft}”",
   "chat.find.close": "Stäng sökningen",
   "chat.find.empty": "Inga träffar",

@@ -18,8 +18,6 @@ export const messagesInbox: TranslationOf<typeof english, "sv"> = {
   "messages_inbox.recipient": "Telefonnummer eller mejladress",
   "messages_inbox.recipient_hint": "Till en person. Skriv utländska nummer med landskod.",
   "messages_inbox.refresh_failed": "Det gick inte att hämta det senaste från appen Meddelanden.",
-  "messages_inbox.storage_failed":
-    "Det går inte att spara det du skriver här just nu, så det går inte heller att skicka.",
   "messages_inbox.title": "Meddelanden",
   "messages_inbox.unknown":
     "Det här kan redan ha skickats. Töm fältet och skriv det på nytt om du vill skicka det igen.",

@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "sv"> = {
-  "chat.message.unconfirmed":
-    "Anslutningen bröts. Det är oklart om det här sparades. Starta om Vesk för att spara det igen.",
+  "chat.message.unconfirmed": "Anslutningen bröts. Det är oklart om det här sparades.",
   "chat.tool.wallet.add_card": "Lägg till kort",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk har inte fått veta det här än.",
@@ -155,5 +154,5 @@ export const vault: TranslationOf<typeof english, "sv"> = {
   "wallet.signed_in.empty": "Ingenstans än.",
   "wallet.signed_in.title": "Inloggad på",
   "wallet.unavailable":
-    "Den här enheten kan inte öppna valvet. Använd Vesks datorapp på en dator med skärmlås.",
+    "Den här enheten kan inte öppna valvet. Det krävs Vesks datorapp på en Mac, eller på Windows 11 med en PIN-kod.",
 };

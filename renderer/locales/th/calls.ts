@@ -123,7 +123,8 @@ export const calls: TranslationOf<typeof english, "th"> = {
   "group_call.room.unavailable": "แสดงห้องนี้บนคอมพิวเตอร์เครื่องนี้ไม่ได้",
   "group_call.send_reaction": "แสดงความรู้สึก",
   "group_call.share_picker.denied": "Vesk มองไม่เห็นหน้าจอของคุณ",
-  "group_call.share_picker.denied_detail": "หากต้องการแชร์ ให้อนุญาต Vesk บันทึกหน้าจอในการตั้งค่าของระบบ",
+  "group_call.share_picker.denied_detail":
+    "หากต้องการแชร์ ให้อนุญาต Vesk บันทึกหน้าจอในการตั้งค่าของระบบ จากนั้นเริ่ม Vesk ใหม่",
   "group_call.share_picker.kind": "สิ่งที่จะแชร์",
   "group_call.share_picker.listing": "กำลังค้นหาสิ่งที่คุณแชร์ได้",
   "group_call.share_picker.no_screens": "ไม่มีหน้าจอให้แชร์",

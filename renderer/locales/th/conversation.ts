@@ -6,7 +6,7 @@ export const conversation: TranslationOf<typeof english, "th"> = {
   "chat.draft.conflict.choose": "เลือก",
   "chat.draft.conflict.message": "อีกหน้าต่างหนึ่งมีฉบับร่างของแชทนี้ที่ไม่เหมือนกัน",
   "chat.draft.conflict.other": "อีกหน้าต่างหนึ่งมีฉบับร่างนี้: “{draft}”",
-  "chat.draft.save_failed": "บันทึกฉบับร่างของคุณไม่ได้ ฉบับร่างจะอยู่ที่นี่ขณะที่หน้าต่างนี้เปิดอยู่",
+  "chat.draft.save_failed": "บันทึกสิ่งที่คุณเขียนที่นี่ไม่ได้ในขณะนี้ จึงส่งไม่ได้เช่นกัน ตรวจสอบว่ามีพื้นที่ว่าง แล้วลองอีกครั้ง",
   "chat.draft.set_aside": "พักไว้: “{draft}”",
   "chat.find.close": "ปิดการค้นหา",
   "chat.find.empty": "ไม่พบรายการที่ตรงกัน",

@@ -16,7 +16,6 @@ export const messagesInbox: TranslationOf<typeof english, "th"> = {
   "messages_inbox.recipient": "เบอร์โทรศัพท์หรืออีเมล",
   "messages_inbox.recipient_hint": "ของคนเดียวเท่านั้น เบอร์ต่างประเทศต้องมีรหัสประเทศ",
   "messages_inbox.refresh_failed": "โหลดข้อความล่าสุดจากแอปข้อความไม่ได้",
-  "messages_inbox.storage_failed": "บันทึกสิ่งที่คุณเขียนที่นี่ไม่ได้ในขณะนี้ จึงส่งไม่ได้เช่นกัน",
   "messages_inbox.title": "ข้อความ",
   "messages_inbox.unknown": "ข้อความนี้อาจส่งไปแล้ว หากต้องการส่งอีกครั้ง ให้ล้างช่องแล้วเขียนใหม่",
   "sharing.next": "ถัดไป",

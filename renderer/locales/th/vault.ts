@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "th"> = {
-  "chat.message.unconfirmed": "การเชื่อมต่อขาดไป ข้อมูลนี้อาจบันทึกแล้วหรือยังไม่ได้บันทึก หากต้องการบันทึกอีกครั้ง ให้เริ่ม Vesk ใหม่",
+  "chat.message.unconfirmed": "การเชื่อมต่อขาดไป ข้อมูลนี้อาจบันทึกแล้วหรือยังไม่ได้บันทึก",
   "chat.tool.wallet.add_card": "เพิ่มบัตร",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk ยังไม่ได้รับแจ้งเรื่องนี้",
@@ -133,5 +133,6 @@ export const vault: TranslationOf<typeof english, "th"> = {
   "wallet.section.saved_items": "รายการอื่นๆ",
   "wallet.signed_in.empty": "ยังไม่มีที่ใด",
   "wallet.signed_in.title": "ลงชื่อเข้าใช้อยู่ที่",
-  "wallet.unavailable": "อุปกรณ์นี้เปิดตู้นิรภัยของคุณไม่ได้ ใช้แอป Vesk สำหรับเดสก์ท็อปบนคอมพิวเตอร์ที่มีการล็อกหน้าจอ",
+  "wallet.unavailable":
+    "อุปกรณ์นี้เปิดตู้นิรภัยของคุณไม่ได้ ต้องใช้แอป Vesk สำหรับเดสก์ท็อปบน Mac หรือบน Windows 11 ที่ตั้ง PIN ไว้",
 };

@@ -138,7 +138,7 @@ export const calls: TranslationOf<typeof english, "tr"> = {
   "group_call.send_reaction": "Tepki ver",
   "group_call.share_picker.denied": "Vesk, ekranını göremiyor",
   "group_call.share_picker.denied_detail":
-    "Paylaşmak için sistem ayarlarında Vesk’e ekranını kaydetme izni ver.",
+    "Paylaşmak için sistem ayarlarında Vesk’e ekranını kaydetme izni ver. Ardından Vesk’i yeniden başlat.",
   "group_call.share_picker.kind": "Ne paylaşılacak",
   "group_call.share_picker.listing": "Paylaşabileceklerin aranıyor",
   "group_call.share_picker.no_screens": "Paylaşılacak ekran yok",

@@ -6,7 +6,8 @@ export const conversation: TranslationOf<typeof english, "tr"> = {
   "chat.draft.conflict.choose": "Seç",
   "chat.draft.conflict.message": "Başka bir pencerede bu sohbet için farklı bir taslak var.",
   "chat.draft.conflict.other": "Başka bir pencerede şu taslak var: “{draft}”",
-  "chat.draft.save_failed": "Taslağın kaydedilemedi. Bu pencere açık olduğu sürece burada kalır.",
+  "chat.draft.save_failed":
+    "Burada yazdıkların şu anda kaydedilemiyor, bu yüzden gönderilemiyor da. Boş alan olduğundan emin olup tekrar dene.",
   "chat.draft.set_aside": "Kenara ayrıldı: “{draft}”",
   "chat.find.close": "Bul çubuğunu kapat",
   "chat.find.empty": "Eşleşme yok",

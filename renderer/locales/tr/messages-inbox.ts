@@ -19,7 +19,6 @@ export const messagesInbox: TranslationOf<typeof english, "tr"> = {
   "messages_inbox.recipient": "Telefon numarası veya e-posta",
   "messages_inbox.recipient_hint": "Yalnızca bir kişi. Yurt dışındaki bir numara için ülke kodu gerekir.",
   "messages_inbox.refresh_failed": "Mesajlar uygulamasındaki son mesajlar yüklenemedi.",
-  "messages_inbox.storage_failed": "Burada yazdıkların şu anda kaydedilemiyor, bu yüzden gönderilemiyor da.",
   "messages_inbox.title": "Mesajlar",
   "messages_inbox.unknown":
     "Bu zaten gönderilmiş olabilir. Yeniden göndermek için alanı temizleyip baştan yaz.",

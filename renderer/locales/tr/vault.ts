@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "tr"> = {
-  "chat.message.unconfirmed":
-    "Bağlantı koptu. Bu kaydedilmiş de olabilir, kaydedilmemiş de. Tekrar kaydetmek için Vesk’i yeniden başlat.",
+  "chat.message.unconfirmed": "Bağlantı koptu. Bu kaydedilmiş de olabilir, kaydedilmemiş de.",
   "chat.tool.wallet.add_card": "Kart ekle",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Bu bilgi Vesk’e henüz ulaşmadı.",
@@ -158,5 +157,5 @@ export const vault: TranslationOf<typeof english, "tr"> = {
   "wallet.signed_in.empty": "Henüz hiçbir yer yok.",
   "wallet.signed_in.title": "Giriş yapılan yerler",
   "wallet.unavailable":
-    "Bu aygıt kasanı açamıyor. Vesk’in masaüstü uygulamasını ekran kilidi olan bir bilgisayarda kullan.",
+    "Bu aygıt kasanı açamıyor. Bunun için bir Mac’te ya da PIN’i olan Windows 11’de Vesk’in masaüstü uygulaması gerekir.",
 };

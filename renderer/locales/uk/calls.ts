@@ -151,7 +151,7 @@ export const calls: TranslationOf<typeof english, "uk"> = {
   "group_call.send_reaction": "Відреагувати",
   "group_call.share_picker.denied": "Vesk не бачить твого екрана",
   "group_call.share_picker.denied_detail":
-    "Щоб показати екран, дозволь Vesk записувати його в налаштуваннях системи.",
+    "Щоб показати екран, дозволь Vesk записувати його в налаштуваннях системи. Потім перезапусти Vesk.",
   "group_call.share_picker.kind": "Що показати",
   "group_call.share_picker.listing": "Шукаємо, що можна показати",
   "group_call.share_picker.no_screens": "Немає екрана, який можна показати",

@@ -6,7 +6,8 @@ export const conversation: TranslationOf<typeof english, "uk"> = {
   "chat.draft.conflict.choose": "Вибрати",
   "chat.draft.conflict.message": "В іншому вікні є інша чернетка для цього чату.",
   "chat.draft.conflict.other": "В іншому вікні є така чернетка: «{draft}»",
-  "chat.draft.save_failed": "Не вдалося зберегти чернетку. Вона залишиться тут, поки це вікно відкрите.",
+  "chat.draft.save_failed":
+    "Зараз не вдається зберегти те, що ти тут пишеш, тож надіслати це теж не можна. Перевір, чи є вільне місце, і спробуй ще раз.",
   "chat.draft.set_aside": "Відкладено: «{draft}»",
   "chat.find.close": "Закрити пошук",
   "chat.find.empty": "Збігів немає",

@@ -19,8 +19,6 @@ export const messagesInbox: TranslationOf<typeof english, "uk"> = {
   "messages_inbox.recipient": "Номер телефону або електронна пошта",
   "messages_inbox.recipient_hint": "Лише однієї особи. Для закордонного номера потрібен код країни.",
   "messages_inbox.refresh_failed": "Не вдалося завантажити нове із застосунку «Повідомлення».",
-  "messages_inbox.storage_failed":
-    "Зараз не вдається зберегти те, що ти тут пишеш, тож надіслати це теж не можна.",
   "messages_inbox.title": "Повідомлення",
   "messages_inbox.unknown": "Можливо, це вже надіслано. Щоб надіслати знову, очисть поле й напиши ще раз.",
   "sharing.next": "Далі",

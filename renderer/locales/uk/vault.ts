@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "uk"> = {
-  "chat.message.unconfirmed":
-    "З’єднання перервалося. Невідомо, чи це збережено. Щоб зберегти ще раз, перезапусти Vesk.",
+  "chat.message.unconfirmed": "З’єднання перервалося. Невідомо, чи це збережено.",
   "chat.tool.wallet.add_card": "Додати картку",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk ще не знає про це.",
@@ -171,5 +170,5 @@ export const vault: TranslationOf<typeof english, "uk"> = {
   "wallet.signed_in.empty": "Поки ніде.",
   "wallet.signed_in.title": "Де виконано вхід",
   "wallet.unavailable":
-    "Цей пристрій не може відкрити твоє сховище. Скористайся застосунком Vesk на комп’ютері з блокуванням екрана.",
+    "Цей пристрій не може відкрити твоє сховище. Для цього потрібен застосунок Vesk на Mac або на Windows 11 з PIN-кодом.",
 };

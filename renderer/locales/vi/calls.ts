@@ -131,7 +131,7 @@ export const calls: TranslationOf<typeof english, "vi"> = {
   "group_call.send_reaction": "Thả cảm xúc",
   "group_call.share_picker.denied": "Vesk không thể thấy màn hình của bạn",
   "group_call.share_picker.denied_detail":
-    "Để chia sẻ màn hình, hãy cho phép Vesk ghi màn hình trong cài đặt của hệ thống.",
+    "Để chia sẻ màn hình, hãy cho phép Vesk ghi màn hình trong cài đặt của hệ thống. Sau đó, hãy khởi động lại Vesk.",
   "group_call.share_picker.kind": "Nội dung chia sẻ",
   "group_call.share_picker.listing": "Đang tìm những gì bạn có thể chia sẻ",
   "group_call.share_picker.no_screens": "Không có màn hình nào để chia sẻ",

@@ -6,7 +6,8 @@ export const conversation: TranslationOf<typeof english, "vi"> = {
   "chat.draft.conflict.choose": "Chọn",
   "chat.draft.conflict.message": "Một cửa sổ khác có bản nháp khác cho cuộc trò chuyện này.",
   "chat.draft.conflict.other": "Một cửa sổ khác có bản nháp này: “{draft}”",
-  "chat.draft.save_failed": "Không thể lưu bản nháp của bạn. Bản nháp vẫn ở đây khi cửa sổ này còn mở.",
+  "chat.draft.save_failed":
+    "Hiện không thể lưu những gì bạn viết ở đây nên cũng không thể gửi. Hãy kiểm tra xem còn dung lượng trống không rồi thử lại.",
   "chat.draft.set_aside": "Đã để riêng: “{draft}”",
   "chat.find.close": "Đóng tìm kiếm",
   "chat.find.empty": "Không có kết quả",

@@ -19,7 +19,6 @@ export const messagesInbox: TranslationOf<typeof english, "vi"> = {
   "messages_inbox.recipient": "Số điện thoại hoặc email",
   "messages_inbox.recipient_hint": "Của một người. Số ở nước ngoài cần có mã quốc gia.",
   "messages_inbox.refresh_failed": "Không thể tải tin mới nhất từ ứng dụng Tin nhắn.",
-  "messages_inbox.storage_failed": "Hiện không thể lưu những gì bạn viết ở đây nên cũng không thể gửi.",
   "messages_inbox.title": "Tin nhắn",
   "messages_inbox.unknown":
     "Có thể tin này đã được gửi. Để gửi lại, hãy xóa nội dung trong ô soạn rồi viết lại.",

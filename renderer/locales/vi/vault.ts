@@ -2,8 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "vi"> = {
-  "chat.message.unconfirmed":
-    "Kết nối đã bị ngắt. Có thể nội dung này đã được lưu hoặc chưa. Để lưu lại, hãy khởi động lại Vesk.",
+  "chat.message.unconfirmed": "Kết nối đã bị ngắt. Có thể nội dung này đã được lưu hoặc chưa.",
   "chat.tool.wallet.add_card": "Thêm thẻ",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk chưa biết về việc này.",
@@ -138,5 +137,5 @@ export const vault: TranslationOf<typeof english, "vi"> = {
   "wallet.signed_in.empty": "Chưa đăng nhập ở đâu.",
   "wallet.signed_in.title": "Đã đăng nhập vào",
   "wallet.unavailable":
-    "Thiết bị này không thể mở két của bạn. Hãy dùng ứng dụng Vesk trên một máy tính có khóa màn hình.",
+    "Thiết bị này không thể mở két của bạn. Bạn cần ứng dụng Vesk trên máy Mac, hoặc trên Windows 11 có mã PIN.",
 };

@@ -123,7 +123,8 @@ export const calls: TranslationOf<typeof english, "zh-Hans"> = {
   "group_call.room.unavailable": "这台电脑无法显示这个房间",
   "group_call.send_reaction": "发送表情回应",
   "group_call.share_picker.denied": "Vesk 看不到你的屏幕",
-  "group_call.share_picker.denied_detail": "要共享屏幕，请在系统设置中允许 Vesk 录制屏幕。",
+  "group_call.share_picker.denied_detail":
+    "要共享屏幕，请在系统设置中允许 Vesk 录制屏幕。然后重新启动 Vesk。",
   "group_call.share_picker.kind": "共享内容",
   "group_call.share_picker.listing": "正在查找可以共享的内容",
   "group_call.share_picker.no_screens": "没有可以共享的屏幕",

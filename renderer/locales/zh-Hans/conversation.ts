@@ -6,7 +6,7 @@ export const conversation: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.draft.conflict.choose": "选择",
   "chat.draft.conflict.message": "另一个窗口中有这个对话的不同草稿。",
   "chat.draft.conflict.other": "另一个窗口中有这份草稿：“{draft}”",
-  "chat.draft.save_failed": "无法保存你的草稿。只要不关闭这个窗口，它就会留在这里。",
+  "chat.draft.save_failed": "你在这里写的内容暂时无法保存，因此也无法发送。请确认还有可用空间，然后重试。",
   "chat.draft.set_aside": "已暂存：“{draft}”",
   "chat.find.close": "关闭查找",
   "chat.find.empty": "没有匹配项",

@@ -16,7 +16,6 @@ export const messagesInbox: TranslationOf<typeof english, "zh-Hans"> = {
   "messages_inbox.recipient": "电话号码或邮箱",
   "messages_inbox.recipient_hint": "仅限一人。境外号码需要加上国家或地区代码。",
   "messages_inbox.refresh_failed": "无法载入“信息”应用中的最新内容。",
-  "messages_inbox.storage_failed": "你在这里写的内容暂时无法保存，因此也无法发送。",
   "messages_inbox.title": "信息",
   "messages_inbox.unknown": "这条内容可能已经发送。要再次发送，请清空输入框并重新输入。",
   "sharing.next": "下一步",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "zh-Hans"> = {
-  "chat.message.unconfirmed": "连接中断了。这项内容可能已保存，也可能未保存。如需再次保存，请重新启动 Vesk。",
+  "chat.message.unconfirmed": "连接中断了。这项内容可能已保存，也可能未保存。",
   "chat.tool.wallet.add_card": "添加银行卡",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk 还不知道这件事。",
@@ -134,5 +134,6 @@ export const vault: TranslationOf<typeof english, "zh-Hans"> = {
   "wallet.section.saved_items": "其他项目",
   "wallet.signed_in.empty": "还没有登录任何服务。",
   "wallet.signed_in.title": "已登录的服务",
-  "wallet.unavailable": "这台设备无法打开你的保险库。请在设有屏幕锁定的电脑上使用 Vesk 桌面应用。",
+  "wallet.unavailable":
+    "这台设备无法打开你的保险库。请在 Mac 上，或在设有 PIN 的 Windows 11 上使用 Vesk 桌面应用。",
 };

@@ -123,7 +123,8 @@ export const calls: TranslationOf<typeof english, "zh-Hant"> = {
   "group_call.room.unavailable": "這部電腦無法顯示這個房間",
   "group_call.send_reaction": "傳送表情回應",
   "group_call.share_picker.denied": "Vesk 看不到你的螢幕",
-  "group_call.share_picker.denied_detail": "想分享螢幕，請在系統的設定中允許 Vesk 錄製螢幕。",
+  "group_call.share_picker.denied_detail":
+    "想分享螢幕，請在系統的設定中允許 Vesk 錄製螢幕。接著重新啟動 Vesk。",
   "group_call.share_picker.kind": "要分享的內容",
   "group_call.share_picker.listing": "正在尋找可以分享的內容",
   "group_call.share_picker.no_screens": "沒有可以分享的螢幕",

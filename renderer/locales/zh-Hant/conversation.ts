@@ -6,7 +6,8 @@ export const conversation: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.draft.conflict.choose": "選擇",
   "chat.draft.conflict.message": "另一個視窗中有這個對話的不同草稿。",
   "chat.draft.conflict.other": "另一個視窗中有這份草稿：「{draft}」",
-  "chat.draft.save_failed": "無法儲存你的草稿。只要這個視窗開著，草稿就會留在這裡。",
+  "chat.draft.save_failed":
+    "你在這裡寫的內容目前無法儲存，所以也無法傳送。請確認還有可用空間，然後再試一次。",
   "chat.draft.set_aside": "已暫存：「{draft}」",
   "chat.find.close": "關閉尋找",
   "chat.find.empty": "沒有相符項目",

@@ -16,7 +16,6 @@ export const messagesInbox: TranslationOf<typeof english, "zh-Hant"> = {
   "messages_inbox.recipient": "電話號碼或電子郵件",
   "messages_inbox.recipient_hint": "只能填一個人的。國外的號碼需要加上國碼。",
   "messages_inbox.refresh_failed": "無法載入「訊息」App 的最新內容。",
-  "messages_inbox.storage_failed": "你在這裡寫的內容目前無法儲存，所以也無法傳送。",
   "messages_inbox.title": "訊息",
   "messages_inbox.unknown": "這則訊息可能已經傳送。如果要再傳送一次，請清除輸入欄並重新寫一次。",
   "sharing.next": "下一步",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { vault as english } from "@/renderer/locales/en/vault";
 
 export const vault: TranslationOf<typeof english, "zh-Hant"> = {
-  "chat.message.unconfirmed": "連線中斷了。這項內容可能已經儲存，也可能沒有。若要再次儲存，請重新啟動 Vesk。",
+  "chat.message.unconfirmed": "連線中斷了。這項內容可能已經儲存，也可能沒有。",
   "chat.tool.wallet.add_card": "新增卡片",
   "chat.tool.wallet.card_number_placeholder": "1234 1234 1234 1234",
   "chat.tool.wallet.confirmation_not_sent": "Vesk 還不知道這件事。",
@@ -134,5 +134,6 @@ export const vault: TranslationOf<typeof english, "zh-Hant"> = {
   "wallet.section.saved_items": "其他項目",
   "wallet.signed_in.empty": "還沒有登入任何網站。",
   "wallet.signed_in.title": "已登入的網站",
-  "wallet.unavailable": "這部裝置無法打開你的保險庫。請在有螢幕鎖定功能的電腦上使用 Vesk 桌面版 App。",
+  "wallet.unavailable":
+    "這部裝置無法打開你的保險庫。請在 Mac 上，或在設有 PIN 碼的 Windows 11 上使用 Vesk 桌面版 App。",
 };

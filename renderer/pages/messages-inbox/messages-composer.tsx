@@ -138,7 +138,7 @@ function OpenComposer(props: Props) {
 }
 
 const TROUBLE_TEXTS = {
-  storage_failed: "messages_inbox.storage_failed",
+  storage_failed: "chat.draft.save_failed",
   unknown: "messages_inbox.unknown",
   not_allowed: "messages_inbox.automation",
   not_sent: "messages_inbox.not_sent",
