@@ -1,11 +1,17 @@
 import { expect, test } from "vitest";
 import { openChat } from "./harness/conversation";
 import { filesHolding } from "./harness/files-holding";
-import { signedInWindow, signInByPhone, signInPage, signOut, startSignedIn } from "./harness/signed-in";
+import {
+  chooseInSettings,
+  signedInWindow,
+  signInByPhone,
+  signInPage,
+  startSignedIn,
+} from "./harness/signed-in";
 
 test("an app takes clicks and keys, and keeps what it stores until the person signs out", async () => {
   const client = await startSignedIn();
-  const { chat, requests } = client.service;
+  const { accounts, chat, requests, signIn } = client.service;
   const { threads, apps } = chat.world;
   await openChat(client.page, threads.apps);
   await client.page.getByRole("button", { name: "Packing list" }).first().click();
@@ -35,12 +41,26 @@ test("an app takes clicks and keys, and keeps what it stores until the person si
   await kept.getByRole("checkbox", { name: "Tent" }).waitFor();
   expect(await kept.getByRole("checkbox", { name: "Passport" }).isChecked()).toBe(true);
 
-  await signOut(next.page);
+  // The service signs the person out, who comes back days later.
+  signIn.rejectRefreshTokens(accounts.ready);
+  accounts.expireTokens();
   await signInPage(next.page).waitFor();
-  await signInByPhone(next.page);
-  await signedInWindow(next.page).waitFor();
-  await openChat(next.page, threads.apps);
-  const { page: anew } = await next.app(apps.packing);
+  const last = await next.restart();
+  await signInByPhone(last.page);
+  await signedInWindow(last.page).waitFor();
+  await openChat(last.page, threads.apps);
+  const { page: found } = await last.app(apps.packing);
+  await found.getByRole("checkbox", { name: "Tent" }).waitFor();
+
+  await chooseInSettings(last.page, "Sign out");
+  const question = last.page.getByRole("alertdialog");
+  await question.getByText("entered in your chats’ apps").waitFor();
+  await question.getByRole("button", { name: "Sign out" }).click();
+  await signInPage(last.page).waitFor();
+  await signInByPhone(last.page);
+  await signedInWindow(last.page).waitFor();
+  await openChat(last.page, threads.apps);
+  const { page: anew } = await last.app(apps.packing);
   const passport = anew.getByRole("checkbox", { name: "Passport" });
   await passport.waitFor();
   expect(await passport.isChecked()).toBe(false);
@@ -50,5 +70,5 @@ test("an app takes clicks and keys, and keeps what it stores until the person si
     path.startsWith("app-host/") && authorization ? authorization.replace("Bearer ", "") : [],
   );
   expect(credentials).not.toEqual([]);
-  expect(await filesHolding(next.userData, credentials)).toEqual([]);
+  expect(await filesHolding(last.userData, credentials)).toEqual([]);
 });

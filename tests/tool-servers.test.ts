@@ -4,7 +4,7 @@ import type { Page } from "playwright-core";
 import { expect, onTestFinished, test, vi } from "vitest";
 import type { InvokeName, OperationAnswer } from "@/packages/desktop-contract/contract";
 import { startToolServers } from "@/stand-ins/tool-servers/tool-servers";
-import { signOut, startSignedIn } from "./harness/signed-in";
+import { signedInWindow, signInByPhone, signInPage, signOut, startSignedIn } from "./harness/signed-in";
 import { START_WAIT } from "./harness/until";
 
 test("a tool server on this Mac answers over a restart and the end of its tokens, until the person takes it back", async () => {
@@ -47,7 +47,14 @@ test("a tool server on this Mac answers over a restart and the end of its tokens
   expect(await localServer(page)).toMatchObject({ status: "needs_reconnect" });
 
   const files = () => readdir(join(userData, "mcp")).catch(() => []);
+  const { accounts, signIn } = again.service;
+  signIn.rejectRefreshTokens(accounts.ready);
+  accounts.expireTokens();
+  await signInPage(page).waitFor();
+  await signInByPhone(page);
+  await signedInWindow(page).waitFor();
   expect(await files()).toEqual(["added-servers.credential", "local.credential"]);
+  expect(await localServer(page)).toMatchObject({ status: "needs_reconnect" });
   await signOut(page);
   await expect.poll(files).toEqual([]);
 });

@@ -103,7 +103,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const run = startRunRecord({ directory: userData, crashDumps: app.getPath("crashDumps"), version });
 
   // What the others listen to
-  const account = createCurrentAccount(apiBaseUrl);
+  const account = createCurrentAccount(apiBaseUrl, dataFile("data-owner.json"));
   account.onEnding(run.deleteCrashDumps);
   const mainWindow = createMainWindow();
   const menuCommands = createMenuCommands({ account, mainWindow });

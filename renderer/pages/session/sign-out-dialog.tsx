@@ -55,11 +55,12 @@ const SHARES: Readonly<Record<EndedShare, string>> = {
 /** Nothing where a sign-out deletes nothing, and leaves nothing at the service that the person has switched off. */
 export function describeLosses(unsent: SignOutDialogProps["unsent"]): string[] {
   if (unsent === "uncounted") return [rendererCopy["sign_out.may_delete_unsent"]];
-  const { messages, drafts, endedShares = [] } = unsent;
+  const { messages, drafts, hasApps = false, endedShares = [] } = unsent;
   const sources = listFormat().format(endedShares.map((share) => SHARES[share]));
   return [
     ...(messages > 0 ? [rendererCopy["sign_out.deletes_messages"]({ count: messages })] : []),
     ...(drafts > 0 ? [rendererCopy["sign_out.deletes_drafts"]({ count: drafts })] : []),
+    ...(hasApps ? [rendererCopy["sign_out.deletes_app_data"]] : []),
     ...(sources ? [rendererCopy["sign_out.keeps_data"]({ sources })] : []),
   ];
 }

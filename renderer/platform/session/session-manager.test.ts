@@ -79,6 +79,7 @@ async function startPage(faults: Partial<Record<Step, Error | "hang">> = {}, sto
         gate,
         flush,
         countUnsavedForms: () => 1,
+        hasApps: () => true,
         endedShares,
         stop: () => step("stop"),
       };
@@ -161,7 +162,10 @@ test.each([
 ])("signs out, deleting unsent work: %s", async (deleteUnsentWork, calls) => {
   const page = await startPage();
   const session = page.session();
-  expect(await page.unsentWork()).toEqual({ messages: 1, drafts: 1, endedShares: ["contacts"] });
+  expect(await page.unsentWork()).toEqual({
+    ...{ messages: 1, drafts: 1, hasApps: true },
+    endedShares: ["contacts"],
+  });
   await page.since();
   await page.signOut({ deleteUnsentWork });
   expect(await page.since()).toEqual({ calls, shown: ["stopping sign-out", "signed-out"] });
@@ -229,6 +233,9 @@ test("a sign-in that the service ended keeps the drafts and clears the rest", as
     calls: ["flush", "stop", "close", "clear ada"],
     shown: ["stopping sign-out", "signed-out"],
   });
+  // Whoever then gives up what is kept, as with a sign-out everywhere, has the host hear of it.
+  await page.signOut({ deleteUnsentWork: true });
+  expect((await page.since()).calls).toEqual(["signOut"]);
 });
 
 test("an account that was deleted elsewhere leaves nothing, also where its drafts lie since an earlier run", async () => {

@@ -40,7 +40,8 @@ export type SessionActions = Readonly<{
 }>;
 
 /** What a sign-out would delete here, and what it would leave at the service. */
-export type SignOutEffects = UnsentWork & Readonly<{ endedShares?: readonly EndedShare[] }>;
+export type SignOutEffects = UnsentWork &
+  Readonly<{ hasApps?: boolean; endedShares?: readonly EndedShare[] }>;
 
 type SignOutOptions = Readonly<{ deleteUnsentWork: boolean }>;
 
@@ -86,6 +87,7 @@ export function createSessionManager<Session, Shapes extends ChatShapes>(
       return {
         messages,
         drafts: drafts + (running?.countUnsavedForms() ?? 0),
+        hasApps: running?.hasApps(),
         endedShares: running?.endedShares(),
       };
     },
@@ -186,7 +188,8 @@ export function createSessionManager<Session, Shapes extends ChatShapes>(
 
   async function signOut(auth: IdentityProvider, { deleteUnsentWork }: SignOutOptions): Promise<void> {
     await stop("sign-out", { keepsDrafts: !deleteUnsentWork });
-    if (auth.getSnapshot().kind !== "signed-out") await auth.signOut().catch(failAs(() => "sign-out"));
+    // Also where the service has ended the sign-in: what only lies here then waits for the person, who now gives it up.
+    await auth.signOut().catch(failAs(() => "sign-out"));
     if (adopted) {
       // First, so that no other page writes into what is being deleted.
       if (deleteUnsentWork) storage.announceSignOut(adopted.identity);

@@ -436,6 +436,18 @@ describe("the apps' storage", () => {
     expect(runtime.partition.cleared).toEqual([]);
   });
 
+  test("waits for a person whom the service has signed out, but none of their apps runs on", async () => {
+    const { apps, show, open, eraseMark } = startApps();
+    const { partition } = runtime;
+    const before = await show("diary");
+    await apps.forget({ mayReturn: true });
+    expect(isClosed(before)).toBe(true);
+    expect((await open("diary")).contents.url).toBe("https://apps.example/diary");
+    startApps(eraseMark);
+    await settle();
+    expect([partition.cleared, runtime.partition.cleared]).toEqual([[], []]);
+  });
+
   test("is erased only after the last page has ended, unless one never does", async () => {
     const { apps, show } = startApps();
     const { contents, close } = await show("diary");

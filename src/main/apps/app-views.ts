@@ -92,9 +92,10 @@ export function createAppViews(needs: Needs): AppViews {
   });
   const documents = createAppDocuments({ place, setState, listen: reviews.listen });
   mainWindow.onPageEnded(closeOwnedBy);
-  account.onEnding(() => {
+  account.onEnding((_uid, mayReturn) => {
     for (const record of [...views.values()]) close(record);
     drop(() => true);
+    if (mayReturn) return;
     // What they store at their end has to go as well.
     const ends = Promise.all([...running].map((contents) => once(contents, "destroyed")));
     return storage.erase(within(ANSWER_MS, ends));

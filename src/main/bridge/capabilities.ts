@@ -125,7 +125,10 @@ function createSystemMcpServers({ account, mainWindow }: Needs): McpServers {
     version: app.getVersion(),
   });
   mcp.onChanged(() => sendEvent(mainWindow.window()?.webContents, "onMcpServersChanged"));
-  account.onEnding(mcp.forget, "Could not forget the MCP servers' tokens");
+  account.onEnding(
+    (_uid, mayReturn) => (mayReturn ? mcp.endSession() : mcp.forget()),
+    "Could not forget the MCP servers' tokens",
+  );
   return mcp;
 }
 

@@ -1,5 +1,8 @@
 import { createHash, randomUUID } from "node:crypto";
-import { beforeEach, expect, test, vi } from "vitest";
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import { configureLogging } from "@/packages/log/logger";
 import { forgetWebData } from "@/src/main/account/forget-web-data";
@@ -17,9 +20,12 @@ vi.mock("electron", () => ({
     }),
   },
 }));
+let folder: string;
 beforeEach(() => {
   done.length = 0;
+  folder = mkdtempSync(join(tmpdir(), "vesk-account-"));
 });
+afterEach(() => rmSync(folder, { recursive: true }));
 
 const signedIn = (uid: string): AuthSnapshot => ({
   kind: "authenticated",
@@ -27,7 +33,7 @@ const signedIn = (uid: string): AuthSnapshot => ({
 });
 const note = (step: string) => () => void done.push(step);
 const mainWindow = { window: () => undefined, onPageEnded: () => {} };
-const BACKEND = "https://API.vesk.example";
+const startRun = () => createCurrentAccount("https://API.vesk.example", join(folder, "owner.json"));
 
 test.each([
   ["the first account reopens its widgets, once", false, ["ada", "ada"], ["restore"]],
@@ -36,7 +42,7 @@ test.each([
   ["a signed-out start reopens nothing", false, ["", "ada"], ["forget"]],
   ["another backend's widgets stay closed", true, ["ada"], []],
 ])("%s", (_name, switched, people, expected) => {
-  const scope = createCurrentAccount(BACKEND);
+  const scope = startRun();
   // The start has all forgotten that is left of the other backend's account.
   if (switched) scope.end();
   scope.onEnding(note("forget"));
@@ -46,8 +52,33 @@ test.each([
   expect(done.filter((step) => !step.startsWith("persist:"))).toEqual(expected);
 });
 
+test.each([
+  ["the service ended it, and the person is back", ["ada ended ada"], "waits"],
+  ["the same over a quit, until they sign out", ["ada ended", "out ada", "ada out"], "waits waits goes"],
+  ["it ended while the client was closed", ["ada", "ended ada"], "waits"],
+  ["somebody else comes", ["ada ended grace"], "waits goes"],
+  ["somebody else comes after a quit", ["ada ended", "out grace"], "waits waits goes"],
+  ["the run ended as somebody else came", ["ada ended", "grace"], "waits goes"],
+  ["it ended just before a sign-out everywhere did", ["ada ended out", "out"], "waits goes goes"],
+  ["a sign-out where the keychain refused", ["ada", "out"], "goes"],
+  ["the account is deleted", ["ada", "deleted"], "goes"],
+  ["an earlier version left it, and nobody knows whose it is", ["ended grace"], "goes"],
+])("what only lies here waits for whom the service has signed out: %s", (_name, runs, expected) => {
+  for (const steps of runs) {
+    const account = startRun();
+    account.onEnding((_uid, mayReturn) => done.push(mayReturn ? "waits" : "goes"));
+    for (const step of steps.split(" ")) {
+      if (step === "out") account.follow({ kind: "signed-out" });
+      else if (step === "ended") account.follow({ kind: "signed-out" }, true);
+      else if (step === "deleted") account.follow({ kind: "signed-out", deletedUid: "ada" }, true);
+      else account.follow(signedIn(step));
+    }
+  }
+  expect(done.join(" ")).toBe(expected);
+});
+
 test("it is the ended account's web sessions that are erased, and what the browser has cached", () => {
-  const scope = createCurrentAccount(BACKEND);
+  const scope = startRun();
   forgetWebData({ account: scope, mainWindow });
   scope.follow(signedIn("ada"));
   scope.follow(signedIn("grace"));
@@ -59,7 +90,7 @@ test("it is the ended account's web sessions that are erased, and what the brows
 test("a failure holds up nothing, and the badge waits for the runtime", async () => {
   const write = vi.fn();
   configureLogging({ sinks: [{ write }], minimumLevel: "error" });
-  const account = createCurrentAccount(BACKEND);
+  const account = startRun();
   account.onEnding(() => {
     throw new Error("already gone");
   });
@@ -72,7 +103,7 @@ test("a failure holds up nothing, and the badge waits for the runtime", async ()
 });
 
 test("the gate owns only who is signed in now, under the key that extensions know", () => {
-  const gate = createCurrentAccount(BACKEND);
+  const gate = startRun();
   const state = () => [gate.settled, gate.owns("ada"), gate.owns("grace"), gate.key];
   expect(state()).toEqual([false, false, false, undefined]);
 

@@ -1,6 +1,10 @@
 import { createHash } from "node:crypto";
+import { writeFileSync } from "node:fs";
+import * as z from "zod/mini";
 import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import { createLogger } from "@/packages/log/logger";
+import { readJsonFile } from "@/src/main/files/read-json-file";
+import { retryWhileHeld } from "@/src/main/files/retry-while-held";
 import { createMoment, type Listen } from "./moment";
 
 /**
@@ -21,8 +25,11 @@ export type CurrentAccount = Readonly<{
   /**
    * For whatever holds something of an account, which must not stay. What takes time goes on in the background, and
    * `failure` is for the log.
+   *
+   * `mayReturn`: the person hasn't signed out, so what only lies here waits for them. If somebody else signs in, all
+   * hear again, and then it has to go.
    */
-  onEnding(forget: (uid: string | undefined) => unknown, failure?: string): void;
+  onEnding(forget: (uid: string | undefined, mayReturn: boolean) => unknown, failure?: string): void;
   /** The account of the last run is back. */
   onResumed: Listen;
   /** `wasEnded`: the service no longer takes the sign-in, though nobody has signed out here. */
@@ -32,19 +39,42 @@ export type CurrentAccount = Readonly<{
   end(): void;
 }>;
 
+/** Whose things lie on this computer. `mayReturn`: they wait for the person, who hasn't signed out. */
+type Owner = Readonly<z.infer<typeof ownerSchema>>;
+
+const ownerSchema = z.strictObject({ uid: z.string(), mayReturn: z.boolean() });
+
 const log = createLogger("main");
 
-export function createCurrentAccount(backend: string): CurrentAccount {
-  const ending = createMoment<[uid: string | undefined]>();
+/** `ownerFile` tells the next run whose things it finds. */
+export function createCurrentAccount(backend: string, ownerFile: string): CurrentAccount {
+  const ending = createMoment<[uid: string | undefined, mayReturn: boolean]>();
   const resumed = createMoment();
   const changed = createMoment<[snapshot: AuthSnapshot, wasEnded?: boolean]>();
   let current: AuthSnapshot = { kind: "restoring" };
-  let lastUid: string | undefined;
+  let owner = readJsonFile(ownerFile, ownerSchema);
+  let lastUid = owner?.uid;
   let canResume = true;
 
-  function end(): void {
+  function end(mayReturn = false): void {
     canResume = false;
-    ending.tell(lastUid);
+    ending.tell(lastUid, mayReturn);
+    setOwner(owner && mayReturn ? { uid: owner.uid, mayReturn } : undefined);
+  }
+
+  function setOwner(next: Owner | undefined): void {
+    if (next?.uid === owner?.uid && next?.mayReturn === owner?.mayReturn) return;
+    owner = next;
+    // At once: however this run ends, the next must not take one person's things for another's.
+    retryWhileHeld(async () => writeFileSync(ownerFile, JSON.stringify(owner ?? null))).catch(
+      (error: unknown) => log.error("Could not note whose data lies here", { error }),
+    );
+  }
+
+  /** Whether the service has ended the sign-in, in this run or an earlier one, and the account still exists. */
+  function isExpired(deletedUid: string | undefined, wasEnded: boolean): boolean {
+    if (!owner || deletedUid !== undefined) return false;
+    return wasEnded || (current.kind === "restoring" && owner.mayReturn);
   }
 
   return {
@@ -58,9 +88,9 @@ export function createCurrentAccount(backend: string): CurrentAccount {
     owns: (uid) => uidOf(current) === uid,
     onEnding(forget, failure = "Could not forget the account that ended") {
       // Whoever fails mustn't keep the others from forgetting.
-      ending.listen(async (uid) => {
+      ending.listen(async (uid, mayReturn) => {
         try {
-          await forget(uid);
+          await forget(uid, mayReturn);
         } catch (error) {
           log.error(failure, { error });
         }
@@ -68,19 +98,23 @@ export function createCurrentAccount(backend: string): CurrentAccount {
     },
     onResumed: resumed.listen,
     onChanged: changed.listen,
-    follow(next, wasEnded) {
+    follow(next, wasEnded = false) {
       const uid = uidOf(next);
       const isOther = uid !== undefined && lastUid !== undefined && uid !== lastUid;
-      if (next.kind === "signed-out" || isOther) end();
+      if (next.kind === "signed-out") end(isExpired(next.deletedUid, wasEnded));
+      else if (isOther) end();
       current = next;
-      lastUid = uid ?? lastUid;
+      if (uid !== undefined) {
+        lastUid = uid;
+        setOwner({ uid, mayReturn: false });
+      }
       if (uid !== undefined && canResume) {
         canResume = false;
         resumed.tell();
       }
       changed.tell(next, wasEnded);
     },
-    end,
+    end: () => end(),
   };
 }
 

@@ -1,3 +1,4 @@
+import { existsSync } from "node:fs";
 import { mkdtemp, readdir, readFile, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -6,7 +7,7 @@ import type { McpCall } from "@/packages/desktop-contract/local-tool-servers";
 import { configureLogging, consoleSink, type LogEntry } from "@/packages/log/logger";
 import { agree, createScriptedServer } from "./testing/scripted-server";
 import { seal, testCipher } from "./testing/test-cipher";
-import { createMcpServers } from "./tool-servers";
+import { createMcpServers, type McpServers } from "./tool-servers";
 
 let directory: string;
 let now: number;
@@ -249,17 +250,21 @@ describe("a call", () => {
     expect([...counts, notes.ran.length]).toEqual(runs);
   });
 
-  it.each(["forget", "disconnect", "a new key"])("ends with %s", async (end) => {
+  it.each<[string, string, (mcp: McpServers) => unknown]>([
+    ["the session", "connected", (mcp) => mcp.endSession()],
+    ["forget", "disconnected", (mcp) => mcp.forget()],
+    ["disconnect", "disconnected", (mcp) => mcp.disconnect("notes")],
+    ["a new key", "connected", (mcp) => mcp.add({ url: notes.spec.endpoint, key: "key" })],
+  ])("ends with %s, which leaves the server %s", async (_end, status, end) => {
     const mcp = start();
     await mcp.connect("notes");
     notes.answers.result = held().until;
     const calls = [callOf(), callOf({ callId: "2", readOnly: true })].map(mcp.call);
     await expect.poll(() => notes.ran).toHaveLength(2);
     notes.accepted.add("key");
-    if (end === "forget") await mcp.forget();
-    else if (end === "disconnect") await mcp.disconnect("notes");
-    else await mcp.add({ url: notes.spec.endpoint, key: "key" });
+    await end(mcp);
     expect(await Promise.all(calls)).toMatchObject([{ kind: "ran", outcome: "unknown" }, UNAVAILABLE]);
+    expect(await mcp.statuses()).toEqual([`notes ${status}`]);
   });
 
   it("runs only a tool of the list that it was planned on", async () => {
@@ -356,7 +361,10 @@ describe("adding a server", () => {
     });
     expect(await start().call(callOf())).toMatchObject(answered("write 1"));
     expect(await files()).toHaveLength(2);
-    await mcp.forget();
+    const forgotten = mcp.forget();
+    // The run may end before the rest is done.
+    expect(existsSync(directory)).toBe(false);
+    await forgotten;
     expect(await files()).toEqual([]);
     expect(await mcp.statuses()).toEqual(["notes disconnected"]);
   });

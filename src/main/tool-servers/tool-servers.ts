@@ -1,3 +1,4 @@
+import { rmSync } from "node:fs";
 import { rm } from "node:fs/promises";
 import { setTimeout as wait } from "node:timers/promises";
 import type {
@@ -28,6 +29,8 @@ export type McpServers = Readonly<{
   remove(id: string): Promise<void>;
   call(call: McpCall): Promise<McpCallResult>;
   onChanged: Listen;
+  /** Ends what runs for the account, which finds its servers again. */
+  endSession(): void;
   /** Ends and removes whatever the account had here. */
   forget(): Promise<void>;
 }>;
@@ -107,6 +110,11 @@ export function createMcpServers({
     await whenReady();
     const entry = entries.get(call.server);
     return entry && !ended.signal.aborted ? entry.call(call, told) : unsupported("server_unavailable");
+  }
+
+  function endSession(): void {
+    session.ended.abort();
+    session = startSession();
   }
 
   async function forgetServers(): Promise<void> {
@@ -199,13 +207,16 @@ export function createMcpServers({
 
     onChanged: listen,
 
+    endSession,
+
     forget() {
-      session.ended.abort();
-      session = startSession();
+      endSession();
       // What nobody has read yet needn't be unsealed to go.
       const forgotten = (ready ?? Promise.resolve()).then(forgetServers);
       // The caller hears of a failure.
       ready = forgotten.catch(() => {});
+      // At once: if this run ended first, the next would give them to whoever has signed in.
+      rmSync(directory, { recursive: true, force: true });
       return forgotten;
     },
   };

@@ -1,3 +1,6 @@
+import { randomUUID } from "node:crypto";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
 import type { BrowserWindow, WebContents } from "electron";
 import { vi } from "vitest";
 import { createCurrentAccount } from "@/src/main/lifecycle/current-account";
@@ -5,13 +8,14 @@ import { createMoment } from "@/src/main/lifecycle/moment";
 
 /** What the host's services listen to, and what makes it happen. */
 export function playRun(window: () => BrowserWindow | undefined = () => undefined) {
-  const ending = createMoment<[uid: string | undefined], unknown>();
+  const ending = createMoment<[uid: string | undefined, mayReturn: boolean], unknown>();
   const pageEnd = createMoment<[page: WebContents]>();
   const saving = createMoment<[], Promise<void>>();
   const settling = createMoment<[], Promise<void>>();
   const end = createMoment<[nextRun: undefined]>();
   // A copy would keep the key of the start.
-  const account = Object.assign(createCurrentAccount("https://api.vesk.example/"), {
+  const ownerFile = join(tmpdir(), `vesk-owner-${randomUUID()}.json`);
+  const account = Object.assign(createCurrentAccount("https://api.vesk.example/", ownerFile), {
     onEnding: ending.listen,
   });
   const identity = { uid: "ada", projectId: "vesk", tenantId: null };
@@ -26,7 +30,7 @@ export function playRun(window: () => BrowserWindow | undefined = () => undefine
       leavesToNextRun: () => false,
     },
     signIn: () => account.follow({ kind: "authenticated", binding: { identity, generation: "1" } }),
-    endAccount: () => Promise.all(ending.tell(undefined)),
+    endAccount: ({ mayReturn = false } = {}) => Promise.all(ending.tell(undefined, mayReturn)),
     endPage: () => void pageEnd.tell({} as WebContents),
     saveForQuit: () => Promise.all(saving.tell()),
     settleForQuit: () => Promise.all(settling.tell()),
