@@ -70,3 +70,12 @@ test("devices have no names before the page may use the microphone, and a failed
   await act(async () => choices()?.refresh());
   expect(choices()).toMatchObject({ isNamed: true, microphone: { options: [{}, { label: "Desk" }] } });
 });
+
+test.each([
+  ["a speaker alone", [device("audiooutput", "tv", "TV")], true],
+  ["a speaker whose name the system keeps", [device("audiooutput", "")], false],
+  ["nothing but a camera", [device("videoinput", "")], true],
+])("with %s, it is known whether names are missing", async (_, present, isNamed) => {
+  const { choices } = await showChoices(...present);
+  expect(choices()?.isNamed).toBe(isNamed);
+});

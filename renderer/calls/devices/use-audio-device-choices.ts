@@ -26,7 +26,7 @@ export type AudioDeviceMenu = Readonly<{
 export type AudioDeviceChoices = Readonly<{
   microphone: AudioDeviceMenu;
   speaker: AudioDeviceMenu;
-  /** The system tells the names only to a page that may use the microphone. */
+  /** The system tells the names only to a page that may use the microphone. Without any device, none is missing. */
   isNamed: boolean;
   refresh(): void;
 }>;
@@ -37,6 +37,7 @@ export function useAudioDeviceChoices(store: LocalSetting<AudioDevices>): AudioD
   const { devices, refresh } = usePresentDevices();
   return useMemo(() => {
     if (!devices) return undefined;
+    const audible = devices.filter(({ kind }) => kind !== "videoinput");
     const menuOf = (kind: keyof AudioDevices) =>
       deviceMenu(
         devices.filter((device) => device.kind === MEDIA_KINDS[kind]),
@@ -47,7 +48,7 @@ export function useAudioDeviceChoices(store: LocalSetting<AudioDevices>): AudioD
     return {
       microphone: menuOf("microphone"),
       speaker: menuOf("speaker"),
-      isNamed: devices.some(({ kind, label }) => kind === "audioinput" && label !== ""),
+      isNamed: audible.length === 0 || audible.some(({ label }) => label !== ""),
       refresh,
     };
   }, [devices, chosen, store, refresh]);
@@ -71,9 +72,12 @@ function usePresentDevices() {
   useEffect(() => {
     refresh();
     navigator.mediaDevices.addEventListener("devicechange", refresh);
+    // Whoever comes back may have allowed the microphone in the system's settings.
+    window.addEventListener("focus", refresh);
     return () => {
       latestListing.current = undefined;
       navigator.mediaDevices.removeEventListener("devicechange", refresh);
+      window.removeEventListener("focus", refresh);
     };
   }, [refresh]);
 

@@ -106,6 +106,18 @@ test("devices without names ask for access, and have them once that is given", a
   await expect.element(button("Allow")).not.toBeInTheDocument();
 });
 
+test("whoever allows the microphone in the system's settings comes back to devices with names", async () => {
+  const present = NAMED.map((device) => ({ ...device, label: "" }));
+  await setUp({ access: "denied", present });
+  await button("Allow").click();
+  await button("Open settings").click();
+  await expect.element(button("Allow")).toBeVisible();
+  present.splice(0, 2, ...NAMED);
+  window.dispatchEvent(new Event("focus"));
+  await expect.element(page.getByText("Headphones")).toBeVisible();
+  await expect.element(button("Allow")).not.toBeInTheDocument();
+});
+
 test("the speaker rings where the person will hear calls", async () => {
   const { devices } = await setUp();
   devices.set({ speaker: "headphones" });

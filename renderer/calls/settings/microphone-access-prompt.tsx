@@ -27,7 +27,10 @@ export function MicrophoneAccessPrompt({ microphone }: Readonly<{ microphone: Mi
   });
 
   if (outcome === "denied") {
-    const openSettings = track("microphone_settings", () => openMicrophoneSettings(microphone));
+    const openSettings = track("microphone_settings", () => {
+      openMicrophoneSettings(microphone);
+      setOutcome("unasked");
+    });
     return (
       <Notice action={{ label: rendererCopy["common.action.open_settings"], onClick: openSettings }}>
         {MICROPHONE_OFF_TEXT}

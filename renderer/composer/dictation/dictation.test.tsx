@@ -81,6 +81,7 @@ async function setUp(draft: Partial<Draft> = {}) {
   }).of("chat");
   const requestAccess = vi.fn(() => access.promise);
   const openSettings = vi.fn(async () => {});
+  const record = vi.fn(async () => recording);
   const onSend = vi.fn<ComposerInputs["onSend"]>(async () => {});
   const inputs: ComposerInputs = {
     draft: stored,
@@ -89,7 +90,7 @@ async function setUp(draft: Partial<Draft> = {}) {
       stored = changed;
     },
     onSend,
-    voice: { microphone: { requestAccess, record: async () => recording, openSettings }, recordings },
+    voice: { microphone: { requestAccess, record, openSettings }, recordings },
     takesSends: true,
     mentionable: [],
     keys: { send: "Enter", attach: null },
@@ -110,6 +111,7 @@ async function setUp(draft: Partial<Draft> = {}) {
     requestAccess,
     transcript,
     transcribe,
+    record,
     recording,
     openSettings,
     onSend,
@@ -269,6 +271,17 @@ test("access that is off leads to the system's settings", async () => {
   await button("Open settings").click();
   await expect.element(page.getByRole("alertdialog")).not.toBeInTheDocument();
   expect(openSettings).toHaveBeenCalledOnce();
+});
+
+test("without a microphone it says so, until one is there", async () => {
+  const { access, record } = await setUp();
+  access.resolve("allowed");
+  record.mockRejectedValueOnce(new DOMException("Requested device not found", "NotFoundError"));
+  await button("Dictate").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("The microphone isn’t available");
+  await button("Dictate").click();
+  await expect.element(level).toBeVisible();
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
 });
 
 test("Escape gives a recording up, which can be had back; a call, a prompt and leaving end it with its words in the draft", async () => {

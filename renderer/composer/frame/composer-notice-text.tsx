@@ -33,8 +33,9 @@ export function ComposerNoticeText({ notice }: Readonly<{ notice: ComposerNotice
     case "uploading":
     case "uploadFailed":
       return sendWaitText(notice.reason);
-    case "sendFailed":
     case "voiceFailed":
+      return rendererCopy["group_call.microphone_unavailable"];
+    case "sendFailed":
       return rendererCopy["common.error.generic.desc"];
     case "editCancelled":
       return <bdi>{previewOf(notice.edit.text)}</bdi>;

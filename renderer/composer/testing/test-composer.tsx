@@ -5,15 +5,21 @@ import { ComposerParts } from "@/renderer/composer/composer-parts";
 import type { SetAside } from "@/renderer/composer/set-aside";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 
-type Props = Readonly<{ text?: string; width?: number; setAside?: SetAside; children: ReactNode }>;
+type Props = Readonly<{
+  text?: string;
+  width?: number;
+  setAside?: SetAside;
+  onSend?(): Promise<void>;
+  children: ReactNode;
+}>;
 
-/** A composer with room above it, whose sends are always accepted. The children come after the field. */
-export function TestComposer({ text = "", width = 700, setAside, children }: Props) {
+/** A composer with room above it, whose sends are accepted unless it is told otherwise. The children come after the field. */
+export function TestComposer({ text = "", width = 700, setAside, onSend = async () => {}, children }: Props) {
   const model = useMessageComposer({
     draft: { ...EMPTY_DRAFT, text },
     uploader: { upload: () => new Promise(() => {}), discard() {} },
     onDraftChange() {},
-    async onSend() {},
+    onSend,
     async onEdit() {},
     setAside,
     takesSends: true,

@@ -20,6 +20,7 @@ import { sampleScope, sampleWorkspace } from "@/renderer/pages/window-context/sc
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { type WindowDialogs, WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
 import { playApi } from "@/renderer/platform/api/testing/play-api";
+import type { HostSharing } from "@/renderer/platform/host/host";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import type { WorkspaceMember } from "@/renderer/platform/workspaces/workspace";
 import { sampleThread } from "@/renderer/threads/testing/sample-threads";
@@ -58,9 +59,10 @@ type WindowProps = Readonly<{
     openThread?(threadId: string): void;
     isReady?: boolean;
   };
+  sharing: Pick<HostSharing, "composeMessage">;
 }>;
 
-function Window({ session, firstDm, offered }: WindowProps) {
+function Window({ session, firstDm, offered, sharing }: WindowProps) {
   const [threadId, setThreadId] = useState("first");
   const [open, setOpen] = useState(false);
   offered.threadId = threadId;
@@ -71,7 +73,7 @@ function Window({ session, firstDm, offered }: WindowProps) {
       session={session}
       openThreadId={threadId}
       region="US"
-      sharing={{}}
+      sharing={sharing}
       settingsOpen={false}
       open={open}
       opening={{ firstDm, start: "people" }}
@@ -106,11 +108,14 @@ type Options = Readonly<{
   members?: readonly string[];
   firstDm?: boolean;
   hasMessages?: boolean;
+  sharing?: WindowProps["sharing"];
+  /** What the service answers, instead of people. */
+  answer?: unknown;
 }>;
 
 /** A window on the thread "first", of somebody who is in the workspace "Fern" and knows Maya, Theo and Ben. */
 async function showWindow(options: Options = {}) {
-  const { scope: stored = "all", members = [], firstDm = false, hasMessages } = options;
+  const { scope: stored = "all", members = [], firstDm = false, hasMessages, sharing = {} } = options;
   const member = (id: string): WorkspaceMember => ({ id, username: id, role: "member", status: "active" });
   const fern = sampleWorkspace("Fern", { members: members.map(member) });
   const scope = sampleScope({ workspaces: [fern], stored });
@@ -129,7 +134,7 @@ async function showWindow(options: Options = {}) {
   const session = {
     ...scope.session,
     groupCalls: fakes.groupCalls,
-    api: playApi(() => people).api,
+    api: playApi(() => options.answer ?? people).api,
     account: { profileId: "me" },
     signal: new AbortController().signal,
     callbackTargets: [],
@@ -147,7 +152,7 @@ async function showWindow(options: Options = {}) {
           value={createComposerPrefill(createUnfinished(undefined, new AbortController().signal))}
         >
           <GroupCallOpeningContext value={{ open: openCall, join() {} }}>
-            <Window {...{ session, firstDm, offered }} />
+            <Window {...{ session, firstDm, offered, sharing }} />
           </GroupCallOpeningContext>
         </ComposerPrefillContext>
       </WindowDialogsContext>
@@ -223,6 +228,25 @@ test("one person makes a chat, a number an invitation, and two a group, whose un
   await expect.poll(openThreadId).toBe("new group");
   expect(heading("Send your invitation").elements()).toEqual([]);
 });
+
+test.each([
+  ["a Mac", true, [BEN.phoneNumber], "The Messages app didn’t open."],
+  ["a Mac, to two people", true, [BEN.phoneNumber, "+15550100202"], "Something went wrong."],
+  ["Windows", false, [BEN.phoneNumber], "Something went wrong."],
+])(
+  "an invitation that can't be sent on %s blames only what was tried",
+  async (_, isMac, recipients, said) => {
+    const composeMessage = () => Promise.reject(new Error("Messages composer is unavailable"));
+    const { threads, invitations } = await showWindow({
+      sharing: isMac ? { composeMessage } : {},
+      answer: new Error("The connection was lost"),
+    });
+    threads.inviteContact.mockResolvedValueOnce({ kind: "pending", sms: { ...SMS, recipients } });
+    void invitations().inviteContact(BEN, "request");
+    await button("Send").click();
+    await expect.element(page.getByRole("alert")).toHaveTextContent(said);
+  },
+);
 
 test("a text message is offered until the person looks for somebody", async () => {
   await showWindow({ hasMessages: true });

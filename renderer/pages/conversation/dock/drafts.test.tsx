@@ -65,6 +65,20 @@ test.each([
   expect([status.getSnapshot().state, setAside.first()?.text]).toEqual([state, aside]);
 });
 
+test("where nothing can be stored, one notice tells why a message can't be sent", async () => {
+  const status = createObservableValue<DraftStatus>({ state: "failing" });
+  const onSend = () => Promise.reject(new Error("The disk is full"));
+  await showNotice({ status, setAside: anySetAside(), onSend });
+  await button("Send").click();
+  await expect.element(field).toHaveValue("Mine");
+  const alerts = page.getByRole("alert");
+  await expect.element(alerts).toHaveTextContent(/can’t be sent either\. Check that there’s free space/);
+  status.set({ state: "saved" });
+  await expect
+    .poll(() => alerts.elements().map((alert) => alert.textContent))
+    .toEqual(["Something went wrong. Try again."]);
+});
+
 test.each<[string, Partial<Message>, string, isEdit: boolean]>([
   ["goes on as an edit", { blocks: [{ type: "text", text: "Old" }] }, "New", true],
   ["joins the draft when its message is deleted", { deletedAt: new Date() }, "New\n\nMine", false],
@@ -149,6 +163,7 @@ type Shown = Readonly<{
   message?: Partial<Message>;
   sends?: readonly Partial<OutgoingSend>[];
   isRestored?: boolean;
+  onSend?(): Promise<void>;
 }>;
 
 function DraftNotice({
@@ -174,6 +189,7 @@ async function showNotice({
   message,
   sends = [],
   isRestored,
+  onSend,
 }: Shown) {
   const keepDraft = () => status.set({ state: "saved" });
   const messages = [{ id: "m1", role: "user", ...message } as Message];
@@ -196,7 +212,7 @@ async function showNotice({
   } satisfies Partial<Conversation>;
   await render(
     <ToastProvider>
-      <TestComposer text="Mine" setAside={setAside}>
+      <TestComposer text="Mine" setAside={setAside} onSend={onSend}>
         <DraftNotice conversation={conversation} setAside={setAside} />
       </TestComposer>
     </ToastProvider>,

@@ -40,8 +40,8 @@ export function useDraftAlert(conversation: DraftOwner) {
   const preview = previewOf(useLastDefined(other)?.text ?? "");
 
   function alert(): ComposerAlert | undefined {
-    if (isOutdated) return { message: rendererCopy["chat.storage.outdated"] };
-    if (isFailing) return { message: rendererCopy["chat.draft.save_failed"] };
+    if (isOutdated) return { message: rendererCopy["chat.storage.outdated"], explainsFailure: true };
+    if (isFailing) return { message: rendererCopy["chat.draft.save_failed"], explainsFailure: true };
     if (other) {
       const run = track("draft_conflict_choose", () => setChoosing(true));
       return {

@@ -72,13 +72,15 @@ function Content(props: ContentProps) {
   const lifetime = useLifetimeController();
   const { openSettings } = useWindowDialogs();
   const track = useTrackAction();
+  const [recipient, ...others] = sms.recipients;
+  // The system's composer takes one number.
+  const compose =
+    composeMessage && recipient && others.length === 0 && (() => composeMessage(recipient, sms.body));
 
   async function send(): Promise<void> {
-    const [recipient, ...others] = sms.recipients;
     setPhase("sending");
     try {
-      // The system's composer takes one number.
-      if (composeMessage && recipient && others.length === 0) await composeMessage(recipient, sms.body);
+      if (compose) await compose();
       else if (!(await askAssistant())) return setPhase("unconnected");
       setPhase("idle");
     } catch (error) {
@@ -129,7 +131,11 @@ function Content(props: ContentProps) {
               {rendererCopy["sharing.messaging_required"]}
             </Notice>
           ) : (
-            phase === "failed" && <Notice>{rendererCopy["sharing.sms_send_failed"]}</Notice>
+            phase === "failed" && (
+              <Notice>
+                {rendererCopy[compose ? "sharing.sms_send_failed" : "common.error.generic.desc"]}
+              </Notice>
+            )
           )
         }
         primary={
