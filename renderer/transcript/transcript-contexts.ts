@@ -21,6 +21,9 @@ export const GroupCallCardContext = createContext<GroupCallCard | undefined>(und
 /** For what unfolds under its button, which a list that follows its end would carry away. */
 export const HoldStillContext = createContext<() => void>(() => {});
 
+/** Names the day of what was sent, where the date above it is another one. */
+export const OtherDayContext = createContext<(sentAt: number) => string | undefined>(() => undefined);
+
 /** What stands under the notice that the viewer joined. */
 export const JoinAccessContext = createContext<ReactNode>(undefined);
 

@@ -1,5 +1,5 @@
-import { formatLocalDays, localDayFormat } from "@/renderer/cards/kit/local-time";
 import { formatDurationBetween } from "@/renderer/platform/localization/formats";
+import { formatLocalDays, localDayFormat } from "@/renderer/platform/localization/local-time";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { JourneyRecord } from "./flight-records";
 

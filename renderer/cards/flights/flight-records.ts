@@ -1,10 +1,10 @@
 // The results of the flight tools as they arrive. These load with the registry; what cards say of them doesn't.
 import * as z from "zod/mini";
 import { optionalLink, optionalWords, readableOf, recordsIn } from "@/renderer/cards/kit/lenient-fields";
-import { readLocalTime } from "@/renderer/cards/kit/local-time";
 import { optionalTime, price } from "@/renderer/cards/kit/travel-fields";
 import { countOrZero, flag, id, mapped } from "@/renderer/chat/wire/fields";
 import { orAbsent, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { readLocalTime } from "@/renderer/platform/localization/local-time";
 
 /** With the offset from UTC: the airport's clock tells the time, and the offset how long a flight takes. */
 const MOMENT = /^\d{4}-\d{2}-\d{2}T\d{2}:\d{2}(?::\d{2}(?:\.\d+)?)?(?:Z|[+-]\d{2}:\d{2})$/;

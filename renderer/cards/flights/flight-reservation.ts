@@ -1,7 +1,7 @@
 import { formatAmount } from "@/renderer/cards/kit/format-amount";
-import { formatLocalDays } from "@/renderer/cards/kit/local-time";
 import { bookingStatusLabel } from "@/renderer/cards/kit/travel-texts";
 import type { TicketTone } from "@/renderer/cards/tickets/ticket-card";
+import { formatLocalDays } from "@/renderer/platform/localization/local-time";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import { type FlightJourney, prepareJourneys } from "./flight-journey";

@@ -1,6 +1,6 @@
-import { localTimeFormat } from "@/renderer/cards/kit/local-time";
 import { nameTerms, type Terms } from "@/renderer/cards/kit/use-read-terms";
 import type { TimeFormat } from "@/renderer/platform/localization/formats";
+import { localTimeFormat } from "@/renderer/platform/localization/local-time";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { FlightJourney, FlightMoment } from "./flight-journey";
 import type { FlightOption } from "./flight-option";

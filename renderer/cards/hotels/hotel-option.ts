@@ -1,12 +1,12 @@
 import { formatAmount } from "@/renderer/cards/kit/format-amount";
+import { partyLabel, taxNote } from "@/renderer/cards/kit/travel-texts";
+import { scoreFormat, type TimeFormat } from "@/renderer/platform/localization/formats";
 import {
   formatLocalDays,
   localDayFormat,
   localTimeFormat,
   readLocalTime,
-} from "@/renderer/cards/kit/local-time";
-import { partyLabel, taxNote } from "@/renderer/cards/kit/travel-texts";
-import { scoreFormat, type TimeFormat } from "@/renderer/platform/localization/formats";
+} from "@/renderer/platform/localization/local-time";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import { type HotelPrice, preparePrice } from "./hotel-price";

@@ -1,8 +1,8 @@
 import { formatAmount } from "@/renderer/cards/kit/format-amount";
-import { formatLocalDays, localDayFormat } from "@/renderer/cards/kit/local-time";
 import { bookingStatusLabel } from "@/renderer/cards/kit/travel-texts";
 import { nameTerms, type Terms } from "@/renderer/cards/kit/use-read-terms";
 import type { TicketTone } from "@/renderer/cards/tickets/ticket-card";
+import { formatLocalDays, localDayFormat } from "@/renderer/platform/localization/local-time";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import { type HotelFee, prepareFees } from "./hotel-price";

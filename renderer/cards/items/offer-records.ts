@@ -7,8 +7,10 @@ import {
   readableOf,
   recordsIn,
 } from "@/renderer/cards/kit/lenient-fields";
+import { localDay } from "@/renderer/cards/kit/travel-fields";
 import { count, id, time } from "@/renderer/chat/wire/fields";
 import { orAbsent, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { readLocalTime } from "@/renderer/platform/localization/local-time";
 
 const priceSchema = wireRecord({
   /** In the currency's smallest unit. */
@@ -20,7 +22,9 @@ const priceSchema = wireRecord({
   ),
 });
 
-const segmentSchema = wireRecord({ origin: id, destination: id, carrier: id, departsAt: time });
+/** As written, since that tells the clock at the place. */
+const eventTime = z.string().check(z.refine(readLocalTime));
+const segmentSchema = wireRecord({ origin: id, destination: id, carrier: id, departsAt: eventTime });
 const segments = z._default(z.array(segmentSchema), () => []);
 
 const factSchema = z.union([
@@ -38,22 +42,22 @@ const factSchema = z.union([
   wireRecord({ type: z.literal("reviews"), items: z.array(wireRecord({ text: id })) }),
   wireRecord({
     type: z.literal("schedule"),
-    startsAt: time,
-    endsAt: z.optional(time),
+    startsAt: eventTime,
+    endsAt: z.optional(eventTime),
     venue: z.optional(z.string()),
   }),
   wireRecord({ type: z.literal("location"), address: id }),
   wireRecord({ type: z.literal("policy"), text: id }),
   wireRecord({
     type: z.literal("stay"),
-    checkIn: time,
-    checkOut: time,
+    checkIn: localDay,
+    checkOut: localDay,
     adults: count,
     children: z._default(count, 0),
     rooms: count,
   }),
   wireRecord({ type: z.literal("itinerary"), outbound: segments, inbound: segments }),
-  wireRecord({ type: z.literal("visit"), at: time, partySize: count }),
+  wireRecord({ type: z.literal("visit"), at: eventTime, partySize: count }),
 ]);
 
 const offerSchema = wireRecord({ id, name: id, price: orAbsent(priceSchema) });

@@ -30,12 +30,41 @@ test.each([
   expect(cardsOf(offers(...prices)).map(offerPriceRange)).toEqual([text]);
 });
 
+test.each([
+  [
+    "the clock there",
+    { starts_at: "2026-06-11T20:00:00+05:00", ends_at: "2026-06-11T22:30:00+05:00" },
+    /^Jun 11, 2026, 8:00 – 10:30 PM$/,
+  ],
+  ["a day without a time", { starts_at: "2026-06-11" }, /^Jun 11, 2026$/],
+  [
+    "whose clock it is, where the one there isn’t known",
+    { starts_at: "2026-06-11T12:00:00Z" },
+    /\d [AP]M \S+$/,
+  ],
+  [
+    "its start alone, if its end is another kind of time",
+    { starts_at: "2026-06-11T20:00", ends_at: "2026-06-12" },
+    /^Jun 11, 2026, 8:00 PM$/,
+  ],
+])("an event shows %s", (_, times, text) => {
+  const [card] = cardsOf({ ...offers(usd(1)), facts: [{ type: "schedule", ...times }] });
+  expect(card && offerDetails(card, "system").replaceAll(/[\u2009\u202F]/g, " ")).toMatch(text);
+});
+
 test("facts that don't read are left out, and cards without an offer or a safe link", () => {
   const facts = [
     { type: "text", text: "Solid oak." },
     { type: "rating", score: 4.56, scale: 5, source: "Tests", count: 1204 },
     { type: "stay", check_in: "2025-06-06", check_out: "soon", adults: 2, rooms: 1 },
-    { type: "stay", check_in: "2025-06-06", check_out: "2025-06-08", adults: 2, children: 1, rooms: 1 },
+    {
+      type: "stay",
+      check_in: "2025-06-06T00:00+02:00",
+      check_out: "2025-06-08",
+      adults: 2,
+      children: 1,
+      rooms: 1,
+    },
     { type: "smell", text: "Wood" },
     7,
   ];

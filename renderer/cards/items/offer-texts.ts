@@ -1,12 +1,7 @@
 import { formatMinorAmount } from "@/renderer/cards/kit/format-amount";
 import { nameTerms, type Terms } from "@/renderer/cards/kit/use-read-terms";
-import {
-  dateTimeFormat,
-  numberFormat,
-  scoreFormat,
-  type TimeFormat,
-} from "@/renderer/platform/localization/formats";
-import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
+import { numberFormat, scoreFormat, type TimeFormat } from "@/renderer/platform/localization/formats";
+import { formatEventTime, longDayFormat } from "@/renderer/platform/localization/local-time";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Offer, OfferCard, OfferFact } from "./offer-records";
 
@@ -86,14 +81,10 @@ function offerFactText(fact: OfferFact, timeFormat: TimeFormat): string {
     }
     case "reviews":
       return fact.items.map(({ text }) => `“${text}”`).join("\n");
-    case "schedule": {
-      const { startsAt, endsAt, venue } = fact;
-      const when =
-        endsAt && endsAt > startsAt
-          ? dateTimeFormat.formatRange(startsAt, endsAt, timeFormat)
-          : dateTimeFormat.format(startsAt, timeFormat);
-      return [when, venue].filter(Boolean).join(" · ");
-    }
+    case "schedule":
+      return [formatEventTime(fact.startsAt, timeFormat, fact.endsAt), fact.venue]
+        .filter(Boolean)
+        .join(" · ");
     case "location":
       return fact.address;
     case "policy":
@@ -101,7 +92,7 @@ function offerFactText(fact: OfferFact, timeFormat: TimeFormat): string {
     case "stay": {
       const { checkIn, checkOut, adults, children, rooms } = fact;
       return [
-        nightFormat().formatRange(checkIn, checkOut),
+        longDayFormat.formatRange(checkIn, checkOut, timeFormat),
         number.format(adults + children),
         number.format(rooms),
       ].join(" · ");
@@ -109,15 +100,10 @@ function offerFactText(fact: OfferFact, timeFormat: TimeFormat): string {
     case "itinerary":
       return [...fact.outbound, ...fact.inbound]
         .map(({ origin, destination, carrier, departsAt }) =>
-          [`${origin} → ${destination}`, carrier, dateTimeFormat.format(departsAt, timeFormat)].join(" · "),
+          [`${origin} → ${destination}`, carrier, formatEventTime(departsAt, timeFormat)].join(" · "),
         )
         .join("\n");
     case "visit":
-      return `${dateTimeFormat.format(fact.at, timeFormat)} · ${number.format(fact.partySize)}`;
+      return `${formatEventTime(fact.at, timeFormat)} · ${number.format(fact.partySize)}`;
   }
 }
-
-// A night in a hotel has a day and no time, which reads as that day in UTC.
-const nightFormat = memoizeByLocale(
-  (locale) => new Intl.DateTimeFormat(locale, { dateStyle: "medium", timeZone: "UTC" }),
-);

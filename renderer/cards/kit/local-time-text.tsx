@@ -1,6 +1,6 @@
 import { use } from "react";
+import { localTimeFormat } from "@/renderer/platform/localization/local-time";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
-import { localTimeFormat } from "./local-time";
 
 /** The time of day that a clock at the place shows. */
 export function LocalTime({ clock }: Readonly<{ clock: Date }>) {

@@ -2,9 +2,9 @@
 import * as z from "zod/mini";
 import { mapped, time } from "@/renderer/chat/wire/fields";
 import { orAbsent, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { readLocalTime } from "@/renderer/platform/localization/local-time";
 import type { ToolSnapshot } from "@/renderer/transcript/tools/tool-card";
 import { currency } from "./lenient-fields";
-import { readLocalTime } from "./local-time";
 
 /** In the currency's own unit, as a number or a decimal text. */
 export const amount = z.pipe(

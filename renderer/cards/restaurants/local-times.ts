@@ -1,5 +1,5 @@
-import { localDayFormat, localTimeFormat, readLocalTime } from "@/renderer/cards/kit/local-time";
 import type { TimeFormat } from "@/renderer/platform/localization/formats";
+import { localDayFormat, localTimeFormat, readLocalTime } from "@/renderer/platform/localization/local-time";
 import { formattingLocale } from "@/renderer/platform/localization/regional-locale";
 import type { RestaurantSlot } from "./restaurant-item";
 

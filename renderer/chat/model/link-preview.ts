@@ -10,7 +10,8 @@ export type LinkPreview = Readonly<{
   provider?: string;
   action?: string;
   detail?: string;
-  startsAt?: Date;
+  /** As the service wrote it. Earlier builds stored the instant. */
+  startsAt?: string | Date;
   embedUrl?: string;
   /** At most one. */
   additionalPreviews: readonly LinkPreview[];

@@ -8,6 +8,7 @@ import type {
 } from "@/renderer/chat/model/attachment";
 import type { LinkPreview } from "@/renderer/chat/model/link-preview";
 import { optionalText, skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { readLocalTime } from "@/renderer/platform/localization/local-time";
 import {
   address,
   count,
@@ -22,7 +23,6 @@ import {
   type Schema,
   textOrEmpty,
   texts,
-  time,
   wordOr,
 } from "./fields";
 
@@ -97,7 +97,7 @@ export const linkPreviewSchema = perBaseUrl((baseUrl): Schema<LinkPreview> => {
     provider: trimmedText,
     action: trimmedText,
     detail: z.optional(z.string()),
-    startsAt: optionalPart("link_preview.starts_at", time),
+    startsAt: optionalPart("link_preview.starts_at", z.string().check(z.refine(readLocalTime))),
     embedUrl: optionalPart("link_preview.embed_url", secureAddress),
     placement: wordOr("link_preview.placement", ["only", "above"], "below"),
     remainingText: optionalText,

@@ -33,6 +33,14 @@ test("a card is one link that names its site and leaves the page no opener", asy
   await expect.element(link).toHaveAttribute("rel", "noopener noreferrer");
 });
 
+test.each([
+  ["by the clock there", "2026-06-11T20:00:00+05:00", /example\.com · Jun\s11,\s2026,\s8:00\sPM$/],
+  ["or says whose clock it is", new Date("2026-06-11T12:00Z"), /\d\s[AP]M\s\S+$/],
+])("an event’s card shows its start %s", async (_, startsAt, name) => {
+  await render(card({ startsAt }));
+  await expect.element(page.getByRole("link")).toHaveAccessibleName(name);
+});
+
 test("a long site shows the end that says whose it is", async () => {
   await render(
     card({

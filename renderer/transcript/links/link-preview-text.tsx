@@ -34,7 +34,11 @@ export function LinkPreviewText({ preview, marked }: Props) {
       {subtitle && (
         <span className={styles.line}>
           {mark}
-          <span className={classNames(textLineStyles.line, styles.subtitle)} dir="auto">
+          {/* A time without its end could be any. */}
+          <span
+            className={classNames(preview.startsAt ? styles.twoLines : textLineStyles.line, styles.subtitle)}
+            dir="auto"
+          >
             {subtitle}
           </span>
         </span>

@@ -2,7 +2,8 @@ import { hasCredentials } from "@/packages/app-config/has-credentials";
 import { LINK_PLAYER_ORIGINS, YOUTUBE_PLAYER_ORIGIN } from "@/packages/app-config/service-addresses";
 import { type BrandId, hasBrandLogo } from "@/renderer/brands/brand-logos";
 import { type LinkPreview, siteOf } from "@/renderer/chat/model/link-preview";
-import { dateTimeFormat, type TimeFormat } from "@/renderer/platform/localization/formats";
+import type { TimeFormat } from "@/renderer/platform/localization/formats";
+import { formatEventTime } from "@/renderer/platform/localization/local-time";
 
 const PREVIEW_ACTIONS = ["directions", "listen", "play", "watch"] as const;
 
@@ -43,7 +44,9 @@ export function previewSubtitleOf(
   { url, title, startsAt, detail }: LinkPreview,
   timeFormat: TimeFormat,
 ): string {
-  const start = startsAt && dateTimeFormat.format(startsAt, timeFormat);
+  const written = startsAt instanceof Date ? startsAt.toISOString() : startsAt;
+  // Its parts stay on one line.
+  const start = written && formatEventTime(written, timeFormat).replaceAll(" ", "\u00a0");
   const parts = [title.trim() && siteOf(url), start, detail?.trim()];
   return parts.filter(Boolean).join(" · ");
 }

@@ -1,12 +1,15 @@
-import { Fragment, type ReactNode, type Ref, useImperativeHandle, useLayoutEffect } from "react";
+import { Fragment, type ReactNode, type Ref, useCallback, useImperativeHandle, useLayoutEffect } from "react";
 import { scrollbarStyles } from "@/renderer/design/composites/fields/scrollbar-styles";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { daysBetween } from "@/renderer/platform/localization/days-between";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { PopRow } from "@/renderer/transcript/motion/use-leaving-bubble-bursts";
 import type { RowMotionPlan } from "@/renderer/transcript/motion/use-row-motion";
+import { dateLabel } from "@/renderer/transcript/notices/date-label";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
+import { OtherDayContext } from "@/renderer/transcript/transcript-contexts";
 import type { ListController } from "./list-controller";
 import { ListRow } from "./list-row";
 import styles from "./transcript-list.module.css";
@@ -52,6 +55,14 @@ export function ListScroller({
     onLeave,
   );
   useImperativeHandle(focusRef, () => focus, [focus]);
+  const otherDayOf = useCallback(
+    (sentAt: number) => {
+      const dates = list.geometry.rows().flatMap((row) => (row.kind === "dateSeparator" ? row.at : []));
+      const above = dates.findLast((at) => at <= sentAt);
+      return above === undefined || daysBetween(above, sentAt) === 0 ? undefined : dateLabel(sentAt, now).day;
+    },
+    [list, now],
+  );
 
   return (
     <>
@@ -72,24 +83,26 @@ export function ListScroller({
             <div ref={surface.headRef} style={{ paddingBlockStart: insetTop }}>
               {head}
             </div>
-            {drawn.items.map(({ row, gap }) => (
-              <Fragment key={row.key}>
-                {gap > 0 && <div style={{ blockSize: gap }} />}
-                <ListRow
-                  list={list}
-                  row={row}
-                  actions={actions}
-                  now={row.kind === "dateSeparator" ? now : 0}
-                  isSeen={row.kind === "unreadDivider" && hasScrolled}
-                  motion={motion.motionOf(row.key)}
-                  replacedKey={motion.replacedOf(row.key)}
-                  onSettled={motion.settle}
-                  onLeft={motion.leave}
-                  onPop={onPop}
-                  onFocus={onRowFocus}
-                />
-              </Fragment>
-            ))}
+            <OtherDayContext value={otherDayOf}>
+              {drawn.items.map(({ row, gap }) => (
+                <Fragment key={row.key}>
+                  {gap > 0 && <div style={{ blockSize: gap }} />}
+                  <ListRow
+                    list={list}
+                    row={row}
+                    actions={actions}
+                    now={row.kind === "dateSeparator" ? now : 0}
+                    isSeen={row.kind === "unreadDivider" && hasScrolled}
+                    motion={motion.motionOf(row.key)}
+                    replacedKey={motion.replacedOf(row.key)}
+                    onSettled={motion.settle}
+                    onLeft={motion.leave}
+                    onPop={onPop}
+                    onFocus={onRowFocus}
+                  />
+                </Fragment>
+              ))}
+            </OtherDayContext>
             <div style={{ blockSize: drawn.rest }} />
             <div ref={surface.tailRef} className={styles.tail}>
               {tail}

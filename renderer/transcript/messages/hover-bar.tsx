@@ -1,4 +1,4 @@
-import { useRef } from "react";
+import { use, useRef } from "react";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { MenuItem, MenuSeparator } from "@/renderer/design/composites/menus/menu-items";
 import { returnFocusToRow } from "@/renderer/design/composites/menus/row-context-menu";
@@ -6,7 +6,9 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { AddReactionIcon, MemeIcon, ReplyIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
 import type { Sender } from "@/renderer/transcript/rows/transcript-row";
+import { OtherDayContext } from "@/renderer/transcript/transcript-contexts";
 import styles from "./hover-bar.module.css";
 import { ReactionEmojiPicker } from "./reaction-emoji-picker";
 import { type Reacting, ReactionPicker } from "./reaction-picker";
@@ -38,9 +40,16 @@ export function MessageHoverBar({ id, sender, sentAt, onReply, ...reaction }: Pr
           <ReplyIcon />
         </IconButton>
       )}
-      {shows && sentAt !== undefined && <SentTime at={sentAt} className={styles.time} />}
+      {shows && sentAt !== undefined && <BarTime at={sentAt} />}
     </div>
   );
+}
+
+/** Compact messages have their time beside them, where there is no room for a day. */
+function BarTime({ at }: Readonly<{ at: number }>) {
+  const day = use(OtherDayContext)(at);
+  const isCompact = use(CompactMessagesContext);
+  return day || !isCompact ? <SentTime at={at} day={day} className={styles.time} /> : null;
 }
 
 function AddReactionButton({ shows, reacting, isPicking, onMenuOpenChange, onMeme }: ReactionProps) {

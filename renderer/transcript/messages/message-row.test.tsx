@@ -3,6 +3,7 @@ import { cdp, page, userEvent } from "vitest/browser";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { atOnce } from "@/renderer/design/foundation/overlays/testing/press-at-once";
 import { clickMouse, moveMouse, placeIn } from "@/renderer/design/foundation/overlays/testing/real-mouse";
+import { showTranscript } from "@/renderer/transcript/list/testing/show-transcript";
 import { addressOf, attachment } from "@/renderer/transcript/media/testing/sample-media";
 import { replyCaption, replySnippet } from "./reply-texts";
 import { attachmentsRow, GROUP, showRows, textRow } from "./testing/show-rows";
@@ -38,6 +39,33 @@ describe("attention", () => {
     await outside.hover();
     await expect.element(replyButton).not.toBeInTheDocument();
     expect(text.isConnected).toBe(true);
+  });
+
+  test("the hover bar names the day of what was sent after midnight, since the date above is the day before’s", async () => {
+    const night = (minutes: number) => new Date(2026, 2, 11, 23, minutes).getTime();
+    const rowOf = (key: string, minutes: number) =>
+      textRow(key, { key, messageId: key, sentAt: night(minutes) });
+    await showTranscript({
+      now: new Date(2026, 2, 12, 15),
+      rows: [
+        { kind: "dateSeparator", key: "date", at: night(40) },
+        rowOf("before", 40),
+        rowOf("after", 70),
+        { kind: "dateSeparator", key: "next", at: night(300) },
+        rowOf("morning", 300),
+      ],
+      actions,
+    });
+    const times = () =>
+      [...document.querySelectorAll("article time")].map((time) => time.textContent?.trim());
+    for (const [key, time] of [
+      ["before", "11:40 PM"],
+      ["after", "Today 12:10 AM"],
+      ["morning", "4:00 AM"],
+    ] as const) {
+      await page.getByText(key, { exact: true }).hover();
+      await expect.poll(times).toEqual([time]);
+    }
   });
 
   test("a press on the hover bar is for its message, though a new one has just moved that away", async () => {

@@ -70,7 +70,7 @@ export const MessageRowView = memo(function MessageRowView({ row, actions, inStr
         id={actionsId}
         sender={side}
         shows={row.showsActions === true}
-        sentAt={compact ? undefined : row.sentAt}
+        sentAt={row.sentAt}
         onReply={offered.reply}
         onMeme={offered.meme}
         reacting={reacting}

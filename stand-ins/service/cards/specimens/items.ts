@@ -5,6 +5,7 @@ export const items: SpecimenFamily = ({ now, newId, picture }) => {
   const source = "https://pictures.example/archive";
   const shop = "https://shop.example/chairs/oak";
   const at = (days: number) => new Date(now + days * 86_400_000).toISOString();
+  const inLisbon = (days: number, clock: string) => `${at(days).slice(0, 10)}T${clock}:00+01:00`;
   const images = [
     { id: newId(), url: picture("landscape"), source, label: "Hills in the evening" },
     { id: newId(), url: picture("facade"), source, label: "A house in the old town" },
@@ -53,7 +54,12 @@ export const items: SpecimenFamily = ({ now, newId, picture }) => {
     subtitle: "Atelier Lume",
     offers: [offer("Once", eur(4500)), offer("Every week", eur(16_000, { unit: "month" }))],
     facts: [
-      { type: "schedule", starts_at: at(3), ends_at: at(3.1), venue: "Rua Nova 3" },
+      {
+        type: "schedule",
+        starts_at: inLisbon(3, "18:30"),
+        ends_at: inLisbon(3, "21:00"),
+        venue: "Rua Nova 3",
+      },
       { type: "tags", items: ["Small group", "Clay included"] },
       { type: "policy", text: "Free to cancel until the day before." },
     ],
@@ -71,8 +77,22 @@ export const items: SpecimenFamily = ({ now, newId, picture }) => {
       },
       {
         type: "itinerary",
-        outbound: [{ origin: "Lisbon", destination: "Lagos", carrier: "Regional train", departs_at: at(9) }],
-        inbound: [{ origin: "Lagos", destination: "Lisbon", carrier: "Regional train", departs_at: at(11) }],
+        outbound: [
+          {
+            origin: "Lisbon",
+            destination: "Lagos",
+            carrier: "Regional train",
+            departs_at: inLisbon(9, "08:02"),
+          },
+        ],
+        inbound: [
+          {
+            origin: "Lagos",
+            destination: "Lisbon",
+            carrier: "Regional train",
+            departs_at: inLisbon(11, "17:45"),
+          },
+        ],
       },
       { type: "location", address: "Praia da Luz 1, Lagos" },
       { type: "visit", at: at(10), party_size: 3 },
