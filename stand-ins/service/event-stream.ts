@@ -1,5 +1,6 @@
 import type { Account, Accounts } from "./accounts";
 import type { Clock } from "./clock";
+import type { Moods } from "./moods";
 import { type Routes, ServiceStream, type StreamConnection } from "./routes";
 
 export type PushEvent = Readonly<Record<string, unknown>>;
@@ -35,7 +36,7 @@ export type EventStream = Readonly<{
   deviceOf(account: Pick<Account, "id">): string | undefined;
 }>;
 
-type Needs = Readonly<{ routes: Routes; accounts: Accounts; clock: Clock }>;
+type Needs = Readonly<{ routes: Routes; accounts: Accounts; clock: Clock; moods: Moods }>;
 
 type SentEvent = Readonly<{ id: number; data: string }>;
 type Waiting = Disturbance & { left: number; held: SentEvent[] };
@@ -53,7 +54,7 @@ const KEPT_EVENTS = 10_000;
 const STRAGGLE_MS = 250;
 
 /** One stream for each account, from the event after `Last-Event-ID` on. */
-export function createEventStream({ routes, accounts, clock }: Needs): EventStream {
+export function createEventStream({ routes, accounts, clock, moods }: Needs): EventStream {
   const feeds = new Map<string, Feed>();
   let lastId = 0;
 
@@ -99,7 +100,9 @@ export function createEventStream({ routes, accounts, clock }: Needs): EventStre
   };
 
   function tell(account: Pick<Account, "id">, event: PushEvent): void {
-    send(feedOf(account), { id: ++lastId, data: JSON.stringify(event) }, event.type);
+    moods.tell(account.id, event, (told) =>
+      send(feedOf(account), { id: ++lastId, data: JSON.stringify(told) }, told.type),
+    );
   }
 
   function send(feed: Feed, event: SentEvent, type: unknown): void {

@@ -10,6 +10,7 @@ import { addDevices, type Devices } from "./device/devices";
 import { createEventStream, type Disturbance, type EventStream, type PushEvent } from "./event-stream";
 import { createFaults, type Fault, type Faults } from "./faults";
 import { addGifService } from "./gifs/gif-service";
+import { createMoods, type Moods } from "./moods";
 import {
   createRoutes,
   refuse,
@@ -27,6 +28,7 @@ export type ServiceControls = AccountSide &
     /** Every request that arrived, oldest first. */
     requests: readonly ServiceRequest[];
     faults: Faults;
+    moods: Moods;
     accounts: Accounts;
     events: EventStream;
     chat: ChatCommands;
@@ -64,8 +66,10 @@ export function createServiceCore(givenClock: Clock, addresses: ServiceAddresses
   const requests: ServiceRequest[] = [];
   const faults = createFaults();
   const accounts = createAccounts({ now: clock.now });
+  const moods = createMoods(clock);
+  if (process.env.SERVICE_SEED) moods.set(Number(process.env.SERVICE_SEED));
   const routes = createRoutes();
-  const events = createEventStream({ routes, accounts, clock });
+  const events = createEventStream({ routes, accounts, clock, moods });
   const accountSide = addAccountSide({ routes, accounts, now: clock.now, tell: events.tell });
   const devices = addDevices({ routes, accounts, clock, events });
   const { chat, calls } = addChatSide({
@@ -87,7 +91,7 @@ export function createServiceCore(givenClock: Clock, addresses: ServiceAddresses
   return {
     media: calls.media,
     controls: {
-      ...{ requests, faults, accounts, events, chat, calls: calls.commands, devices, updates },
+      ...{ requests, faults, moods, accounts, events, chat, calls: calls.commands, devices, updates },
       ...accountSide,
       setOffline,
     },
@@ -114,7 +118,7 @@ export function createServiceCore(givenClock: Clock, addresses: ServiceAddresses
           throw new ServiceRefusal(status, envelope);
         }
         if (!route) refuse(404, "not_found");
-        return route.handler(request);
+        return moods.answer(request, route.handler);
       });
       if (fault.answerDelayMs) await wait(fault.answerDelayMs);
       return fault.lose === "answer" ? undefined : answer;
@@ -141,6 +145,7 @@ export function createServiceCore(givenClock: Clock, addresses: ServiceAddresses
     });
     routes.on("POST stand-in/events", ({ body }) => events.publish(body as PushEvent));
     routes.on("POST stand-in/disturb", ({ body }) => events.disturb(body as Disturbance));
+    routes.on("POST stand-in/moods", ({ body }) => moods.set((body as { seed?: number }).seed));
     routes.on("POST stand-in/cut", () => events.cut());
     routes.on("POST stand-in/offline", () => setOffline(true));
     routes.on("POST stand-in/online", () => setOffline(false));
