@@ -63,6 +63,9 @@ test("a newcomer is led through every step to the group whose link they opened, 
   await systemNow.answerSheet("confirm");
   await page.getByText("120 logins saved to your vault").waitFor();
   await expect.poll(() => button(page, "Continue").isEnabled()).toBe(true);
+  await page.getByRole("button", { name: /more/ }).click();
+  // Their Gmail is connected.
+  await page.getByText("Any other mailbox").waitFor();
   await button(page, "Connect Google Calendar").dblclick();
   await answerProvider("studio@example.com");
   // The second click lands on the next step, which must not take it.

@@ -116,6 +116,16 @@ test("a search finds only the viewer’s messages, page by page", async () => {
   });
 });
 
+test("a table reads as its cells where only a part of it shows", async () => {
+  const { service, robin, ids } = startChatService();
+  service.chat.write({ thread: ids.theo, text: "| Day | Plan |\n| --- | --- |\n| Tue | A swim at dawn |" });
+  const { hits } = await robin.messages.search("swim", undefined);
+  const { lastMessageText } = await robin.threads.thread(ids.theo);
+  const snippet = hits[0]?.snippet.map(({ text }) => text).join("");
+  for (const preview of [snippet, lastMessageText])
+    expect(preview?.match(/\S+/g)?.join(" ")).toBe("Day Plan Tue A swim at dawn");
+});
+
 test("an upload can be fetched, and released until a message uses it", async () => {
   const { service, robin, ids } = startChatService();
   const upload = (name: string) => robin.media.upload(new Blob(["Dear diary"], { type: "text/plain" }), name);

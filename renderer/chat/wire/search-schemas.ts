@@ -9,6 +9,7 @@ import {
   flag,
   id,
   listOf,
+  mapped,
   optionalId,
   optionalPart,
   perBaseUrl,
@@ -17,6 +18,12 @@ import {
   time,
 } from "./fields";
 import { coverShape, titleAmongPeopleSchema } from "./thread-schemas";
+import { withoutTableMarks } from "./without-table-marks";
+
+const snippetSchema = mapped(z.array(wireRecord({ text: z.string(), highlighted: flag })), (parts) => {
+  const whole = parts.map(({ text }) => text).join("");
+  return parts.map((part) => ({ ...part, text: withoutTableMarks(part.text, whole) }));
+});
 
 export const searchPageSchema = perBaseUrl((baseUrl): Schema<SearchPage> => {
   const hit = wireRecord({
@@ -28,7 +35,7 @@ export const searchPageSchema = perBaseUrl((baseUrl): Schema<SearchPage> => {
     isAssistant: flag,
     author: optionalPart("search.author", person(baseUrl)),
     createdAt: time,
-    snippet: z.array(wireRecord({ text: z.string(), highlighted: flag })),
+    snippet: snippetSchema,
   });
   return wireRecord(
     { hits: skipUnreadableEntries("search", hit), nextCursor: optionalId },

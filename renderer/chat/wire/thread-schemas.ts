@@ -34,6 +34,7 @@ import {
   wordOr,
 } from "./fields";
 import { pollSummaryShape } from "./poll-schemas";
+import { withoutTableMarks } from "./without-table-marks";
 
 export const appearanceSchema: Schema<ThreadAppearance> = wireRecord({
   hue: wordOr("appearance.hue", THEME_HUES, "original"),
@@ -71,13 +72,15 @@ export const turnStateSchema: Schema<TurnState> = wireRecord({
   agentReadMessageId: optionalId,
 });
 
+const optionalPreview = z.optional(mapped(z.string(), (text) => withoutTableMarks(text)));
+
 const pinnedMessageSchema = perBaseUrl(
   (baseUrl): Schema<PinnedMessage> =>
     wireRecord({
       id,
       messageId: id,
       cardId: id,
-      text: z.optional(z.string()),
+      text: optionalPreview,
       document: optionalPart(
         "pinned_message.document",
         wireRecord({
@@ -117,7 +120,7 @@ export const threadSchema = perBaseUrl(
           skipUnreadableEntries("thread.pinned_messages", pinnedMessageSchema(baseUrl)),
         ),
         lastMessageId: optionalId,
-        lastMessageText: z.optional(z.string()),
+        lastMessageText: optionalPreview,
         lastMessageAt: z.optional(time),
         ...readStateShape,
         isPinned: flag,

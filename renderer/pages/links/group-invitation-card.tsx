@@ -29,7 +29,7 @@ type Props = Readonly<{
 }>;
 
 export function GroupInvitationCard({
-  preview: { thread, members, memberCount },
+  preview: { thread, members, memberCount, isMember },
   viewerId,
   joinsCall,
   isJoining,
@@ -83,7 +83,7 @@ export function GroupInvitationCard({
         }
       >
         <Button size="large" variant="secondary" disabled={isJoining} onClick={onDecline}>
-          {rendererCopy["invitation.action.decline"]}
+          {rendererCopy[isMember ? "invitation.action.close" : "invitation.action.decline"]}
         </Button>
       </ButtonRow>
       <InvitationPrivacyNote openProfile={openProfile} disabled={isJoining} />

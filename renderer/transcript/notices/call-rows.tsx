@@ -1,5 +1,6 @@
 import { use } from "react";
 import type { GroupCallRecord } from "@/renderer/chat/model/call-records";
+import { isAgentId } from "@/renderer/chat/model/members";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -22,10 +23,11 @@ import { PhoneCallCardContext } from "./phone-call-cards";
 
 export function GroupCallLine({ row: { call, missed } }: Readonly<{ row: GroupCallRow }>) {
   const { callerId = "", startedByName, startedAt, endedAt } = call;
-  const members = use(ThreadPeopleContext)?.members;
+  const { members, participantIds } = use(ThreadPeopleContext) ?? {};
   const caller = members?.get(callerId);
   const name = caller ? fullNameOf(caller, members) : startedByName;
   const isOver = call.event !== "started";
+  const hasLasted = isOver && !missed && !isUnanswered(call, participantIds);
   const main = rendererCopy[missed ? "group_call.missed" : groupCallTextKey(call)];
   const notes = isOver ? notesText(call.notesState) : undefined;
   const isRunning = !isOver && (call.state === "active" || call.state === "starting");
@@ -33,7 +35,7 @@ export function GroupCallLine({ row: { call, missed } }: Readonly<{ row: GroupCa
   const text = joined(
     main,
     name && rendererCopy["chat.call.started_by"]({ name }),
-    isOver && !missed && startedAt && endedAt ? formatDurationBetween(startedAt, endedAt) : undefined,
+    hasLasted && startedAt && endedAt ? formatDurationBetween(startedAt, endedAt) : undefined,
     notes,
     isRunning && isInBrowser() ? rendererCopy["common.desktop_only"] : undefined,
   );
@@ -103,6 +105,15 @@ export function CallTranscriptToggle({ row }: Readonly<{ row: CallTranscriptRow 
       )}
     </FoldToggle>
   );
+}
+
+/** In a group, some can have missed a call that others took. */
+function isUnanswered(
+  { callerId, missedBy }: GroupCallRecord,
+  participantIds: readonly string[] = [],
+): boolean {
+  const called = participantIds.filter((id) => id !== callerId && !isAgentId(id));
+  return called.length > 0 && called.every((id) => missedBy?.includes(id));
 }
 
 function groupCallTextKey({ state, event }: GroupCallRecord) {

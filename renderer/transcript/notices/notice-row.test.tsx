@@ -3,6 +3,7 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { GroupCallRecord } from "@/renderer/chat/model/call-records";
+import { AGENT_ID_PREFIX } from "@/renderer/chat/model/members";
 import type { Message } from "@/renderer/chat/model/message";
 import {
   sampleMessage,
@@ -82,11 +83,17 @@ test.for<[string, Partial<GroupCallRecord>, boolean]>([
   ["Connecting… · Started by Ann", { event: "started", state: "starting" }, false],
   ["Call ended · Started by Ann · 5 min · Preparing notes…", { notesState: "pending" }, false],
   ["Missed call · Started by Ann", {}, true],
+  ["Call ended · Started by Ann", { callerId: VIEWER_ID, missedBy: ["ann", "bo"] }, false],
+  ["Call ended · Started by Ann · 5 min", { callerId: VIEWER_ID, missedBy: ["bo"] }, false],
 ])("a call reads “%s”", async ([text, fields, missed]) => {
   const span = { startedAt: new Date(0), endedAt: new Date(300_000) };
   const call = { id: "c", state: "ended", event: "ended", startedByName: "Ann", ...span, ...fields };
   const { container } = await render(
-    <GroupCallLine row={{ kind: "groupCall", key: "k", messageId: "m", call, missed }} />,
+    <ThreadPeopleContext
+      value={{ ...people, participantIds: [VIEWER_ID, "ann", "bo", `${AGENT_ID_PREFIX}1`] }}
+    >
+      <GroupCallLine row={{ kind: "groupCall", key: "k", messageId: "m", call, missed }} />
+    </ThreadPeopleContext>,
   );
   expect(container.textContent).toBe(text);
 });

@@ -12,7 +12,10 @@ type DockIdeas = Readonly<{
   strip: ReactNode;
 }>;
 
-/** What to ask next. A chat without a message gets no ideas: whoever started it has just been offered some. */
+/**
+ * What to ask next. Whoever starts a chat has just been offered ideas, so it gets none before its first message. The
+ * main chat with the assistant was started by nobody.
+ */
 export function useDockIdeas(
   { session, preferences, conversation, thread }: ConversationParts,
   hasUse: boolean,
@@ -24,7 +27,8 @@ export function useDockIdeas(
     conversation,
     ({ status, messages }) => status === "live" && messages.length === 0,
   );
-  const areOffered = hasUse && thread !== undefined && !isDismissed && !isNewChat;
+  const areOffered =
+    hasUse && thread !== undefined && !isDismissed && (!isNewChat || thread.kind === "main_agent");
   const loaded = useOnDemand(dockIdeas, areOffered);
   return {
     areOffered,

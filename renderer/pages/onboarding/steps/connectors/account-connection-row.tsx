@@ -59,11 +59,7 @@ export function AccountConnectionRow({ provider, isConnected, host, onConnected 
         </DesktopSourceTile>
       }
       name={name}
-      detail={
-        provider === "calendar"
-          ? rendererCopy["onboarding.connections.calendar"]
-          : rendererCopy[`${provider}.accounts.description.empty`]
-      }
+      detail={detailOf(provider)}
       problem={connecting.data && PROBLEMS[connecting.data]}
       action={
         <ConnectAction
@@ -78,6 +74,12 @@ export function AccountConnectionRow({ provider, isConnected, host, onConnected 
       }
     />
   );
+}
+
+function detailOf(provider: ConnectorProvider): string {
+  if (provider === "calendar") return rendererCopy["onboarding.connections.calendar"];
+  if (provider === "mail") return rendererCopy["connectors.provider.mail_subtitle"];
+  return rendererCopy[`${provider}.accounts.description.empty`];
 }
 
 async function judgeConnect(
