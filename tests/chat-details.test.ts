@@ -109,7 +109,7 @@ test("the list of members follows its people, and takes a status, a removal and 
   await status.press("Enter");
   await failure(page).waitFor();
   expect(await status.inputValue()).toBe("Learning Portuguese");
-  await inPanel(page, "Never").click();
+  await inPanel(page, "In a day").click();
   await chooseInMenu(page, "In 30 minutes");
   // Whoever opens the lid may be faster than the news that the computer is awake.
   await system.sleep(3_600_000);

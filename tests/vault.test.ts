@@ -167,6 +167,13 @@ test("the assistant gets what it lacks of the vault from its owner, and the chat
   await page.keyboard.press("Escape");
   await messageRow(page, "may or may not have been saved").waitFor();
   await button(page, "Add card").waitFor({ state: "detached" });
+  service.faults.clear();
+  await button(page, "Add card").click();
+  await system.answerSheet("confirm");
+  expect(await number.inputValue()).toBe(SHOWN_NUMBER);
+  await page.getByRole("textbox", { name: "Expiry date" }).fill("1234");
+  await button(page, "Save").click();
+  await page.getByText("Card saved").waitFor();
 
   const told = service.requests.filter(({ body }) =>
     [password, TYPED_NUMBER].some((secret) => JSON.stringify(body)?.includes(secret)),

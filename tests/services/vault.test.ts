@@ -125,6 +125,15 @@ test("the computer's sheet closes with the last who waits for it, and opens anew
   await expect(next).rejects.toMatchObject(LOCKED);
 });
 
+test("an unlock says why it failed, although the vault locks with it", async () => {
+  const { wallet, device, locks } = await openVault();
+  device.authenticate.mockImplementationOnce(async () => {
+    locks.emit();
+    throw new Error("denied");
+  });
+  await expect(wallet.unlock(true)).rejects.toThrow(/^denied$/);
+});
+
 test("a password shows only for a fresh signature, and no other secret leaves the service", async () => {
   const { wallet, said, device, locks } = await openVault();
   const { items } = wallet.getSnapshot();
@@ -268,6 +277,8 @@ test("a fill whose answer is lost is sent again, and where the service fails, on
   service.faults.next(fill, { refuse: { status: 503 }, times: 2 });
   service.faults.next(`GET ${ITEMS}`, { refuse: { status: 503 } });
   await expect(wallet.fill("library", password)).rejects.toMatchObject({ status: 503 });
+  // As the sheet does that closes on it.
+  wallet.lock();
   await expect.poll(() => wallet.getSnapshot().uncertainFills).toEqual([]);
 });
 

@@ -75,8 +75,12 @@ test("a lock leaves nothing to see at once, and the next unlocking brings the pe
   expect(wallet.getSnapshot().unlocked).toBe(false);
 });
 
-test("a sheet that the person closed is no failure; a vault that doesn't open says so", async () => {
-  const unlock = vi.fn().mockRejectedValueOnce(abortError()).mockRejectedValueOnce(new Error("failed"));
+test("a sheet that the person closed is no failure; a vault that doesn't open says so, and what it takes", async () => {
+  const unlock = vi
+    .fn()
+    .mockRejectedValueOnce(abortError())
+    .mockRejectedValueOnce(new Error("failed"))
+    .mockRejectedValueOnce(new Error("unavailable"));
   const { wallet } = sampleWallet({ unlocked: false }, { unlock });
   await openVault(wallet);
   await button("Unlock").click();
@@ -84,6 +88,8 @@ test("a sheet that the person closed is no failure; a vault that doesn't open sa
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   await button("Unlock").click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("Try again");
+  await button("Unlock").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("can’t open your vault");
 
   // The first unlocking can need a code that the person reads in another application.
   unlock.mockReturnValueOnce(new Promise(() => {}));

@@ -18,10 +18,11 @@ export async function runBridgeRequest<Kind extends Done["kind"]>(
   const stopListening = onAbort(signal, () => void cancel(requestId).catch(() => {}));
   try {
     const result = await call(requestId);
+    // The host locks the vault right before it says what went wrong.
+    if (result.kind === "failed" && result.reason !== "cancelled") throw new Error(result.reason);
     signal.throwIfAborted();
     if (isOfKind(result, expected)) return result;
-    if (result.kind !== "failed") throw new Error("failed");
-    throw result.reason === "cancelled" ? abortError() : new Error(result.reason);
+    throw result.kind === "failed" ? abortError() : new Error("failed");
   } finally {
     stopListening();
   }

@@ -1,7 +1,9 @@
 // What the assistant may use of this computer, once the person has switched it on. A request comes from the
 // service, so it is checked before it crosses; its schema loads with the first one.
+import type { ZodMiniType } from "zod/mini";
 import type { DesktopBridge } from "@/packages/desktop-contract/contract";
 import type { McpAddServer, McpCall } from "@/packages/desktop-contract/local-tool-servers";
+import { isJsonObject } from "@/renderer/platform/api/wire-schemas";
 import { offers } from "./offers";
 
 export type ScreenSource = Adapted<typeof adaptScreen>;
@@ -50,7 +52,7 @@ export function adaptReminders(bridge: DesktopBridge) {
     openSettings: () => bridge.openRemindersSettings(),
     async call(request: unknown) {
       const { remindersRequestSchema } = await import("@/packages/desktop-contract/reminders");
-      return bridge.callReminders(remindersRequestSchema.parse(request));
+      return bridge.callReminders(readRequest(remindersRequestSchema, request));
     },
   };
 }
@@ -62,7 +64,7 @@ export function adaptNotes(bridge: DesktopBridge) {
     openSettings: () => bridge.openNotesSettings(),
     async call(request: unknown) {
       const { notesRequestSchema } = await import("@/packages/desktop-contract/notes");
-      return bridge.callNotes(notesRequestSchema.parse(request));
+      return bridge.callNotes(readRequest(notesRequestSchema, request));
     },
   };
 }
@@ -74,7 +76,7 @@ export function adaptMessages(bridge: DesktopBridge) {
     openSettings: () => bridge.openMessagesSettings(),
     async call(request: unknown, threadId?: string) {
       const { messagesRequestSchema } = await import("@/packages/desktop-contract/messages");
-      return bridge.callMessages(messagesRequestSchema.parse(request), threadId ?? null);
+      return bridge.callMessages(readRequest(messagesRequestSchema, request), threadId ?? null);
     },
     codeReview: offers(bridge, "getMessageCodeReview", "answerMessageCode", "onMessageCodeReviewChanged")
       ? {
@@ -139,4 +141,17 @@ export function adaptMcpServers(bridge: DesktopBridge) {
     call: (call: McpCall) => bridge.callMcpTool({ ...call, arguments: { ...call.arguments } }),
     observe: bridge.onMcpServersChanged,
   };
+}
+
+/** The host takes exact records. The service may leave out what is null, and add what only a later release knows. */
+function readRequest<Output>(schema: ZodMiniType<Output>, request: unknown): Output {
+  const { data, error } = schema.safeParse(request);
+  if (!error || !isJsonObject(request)) return data ?? schema.parse(request);
+  const exact = { ...request };
+  for (const issue of error.issues) {
+    const [name = ""] = issue.path;
+    if (issue.code === "unrecognized_keys" && !name) for (const key of issue.keys) delete exact[key];
+    else exact[String(name)] ??= null;
+  }
+  return schema.parse(exact);
 }

@@ -52,6 +52,16 @@ test("a sheet closes with its request, whatever the person still answers", async
   ]);
 });
 
+test("a sheet says what went wrong, also when the vault has locked just before", async () => {
+  const sheet = pendingAnswer<WalletAuthenticationResult>();
+  const { device } = openDevice({ answers: { walletAuthentication: () => sheet.promise } });
+  const request = new AbortController();
+  const unlocking = device.authenticate(request.signal);
+  request.abort();
+  sheet.give({ kind: "failed", reason: "denied" });
+  await expect(unlocking).rejects.toThrow(/^denied$/);
+});
+
 test("a run without the sheets says so, and only a Mac imports passwords", async () => {
   const { device, bridge } = openDevice({ capabilities: [] });
   expect([device.available, device.importChrome, createPasskeyDevice(bridge)]).toEqual([

@@ -1,8 +1,8 @@
 import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { withSignals } from "@/renderer/platform/async/abort";
-import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { describeUnlockFailure } from "@/renderer/vault/kit/describe-unlock-failure";
 import type { WalletAction } from "@/renderer/vault/kit/use-wallet-action";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 
@@ -46,9 +46,7 @@ export function useFillSheet(
       setOpenedRevision(lockRevision);
       setCutShort(false);
     };
-    void run(unlock, () =>
-      controller.signal.aborted ? undefined : rendererCopy["passkey.enrollment.error.generic"],
-    );
+    void run(unlock, (error) => (controller.signal.aborted ? undefined : describeUnlockFailure(error)));
   }
 
   const release = useStableCallback(() => {

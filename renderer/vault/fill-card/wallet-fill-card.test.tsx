@@ -131,6 +131,28 @@ test("what is typed outlasts a closed sheet, another chat and a lock, and only t
   expect(openItem).toHaveBeenCalledWith("item");
 });
 
+test("a password that may not have been saved is still there once the vault can say more", async () => {
+  const { change } = await showCard("sign-up");
+  await button("Add login").click();
+  await password.fill(PASSWORD);
+  change({ uncertainFills: ["item"] });
+  await expect.element(password).toHaveAttribute("readonly");
+  await button("Back").click();
+  await expect.element(page.getByText("may or may not")).toBeVisible();
+  change({ uncertainFills: [] });
+  await button("Add login").click();
+  await expect.element(password).toHaveValue(PASSWORD);
+});
+
+test("a vault that can't open says what it takes", async () => {
+  const { wallet } = await showCard("sign-up");
+  wallet.unlock.mockRejectedValueOnce(new Error("unavailable"));
+  await button("Add login").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("can’t open your vault");
+  await button("Add login").click();
+  await expect.element(password).toBeVisible();
+});
+
 test("a sheet that closes leaves the vault open for the one under it", async () => {
   const { wallet } = await showCard("log-in", { wallet: [{ unlocked: true }] });
   await button("Add login").click();

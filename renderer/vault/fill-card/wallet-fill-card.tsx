@@ -82,11 +82,9 @@ function OwnFillCard(props: OwnProps) {
   // From the press on, since the person shows who they are before the form opens.
   const terms = useReadRequest(request, action.busy || sheet.open, unsaved);
   useHeldRow(isAtWork || sheet.open || card.unsent);
-  // While the sheet is open, the person can still read what may not have arrived.
-  const takesNothing = !card.active || (uncertain && !sheet.open);
   useEffect(() => {
-    if (takesNothing) unsaved.set(undefined);
-  }, [takesNothing, unsaved]);
+    if (!card.active) unsaved.set(undefined);
+  }, [card.active, unsaved]);
 
   const view = fillCardView(card, {
     available: wallet.available,

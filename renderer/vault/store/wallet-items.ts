@@ -191,10 +191,9 @@ export function createWalletItems(needs: Needs): WalletItems {
   function readAgain(): void {
     writes += 1;
     update({ isStale: true });
-    // A lock ends it, and whoever unlocks the vault then reads it anyway.
-    untilLocked((signal) =>
-      readUntilAnswered(() => readItems(signal), { reach: networkStatus, signal }),
-    ).catch(() => {});
+    // A lock doesn't end it: a card waits for it, and only the vault's own screens read it anyway.
+    const signal = sessionSignal;
+    readUntilAnswered(() => readItems(signal), { reach: networkStatus, signal }).catch(() => {});
   }
 
   /** Passes on the failure of a change. The service may have said with it that the item is gone. */

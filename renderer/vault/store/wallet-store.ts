@@ -133,7 +133,8 @@ export function createWalletStore(
     const isNew = await passkeys.ensureOne(known.passkeys, callerSignal);
     // Whoever has just made a passkey has shown who they are.
     const isProven = isNew && getSnapshot().lockRevision === lockRevision;
-    if (!isProven) await untilLocked(device.authenticate, callerSignal);
+    // A lock closes the sheet, which then says how it ended.
+    if (!isProven) await withSignals([sessionSignal, callerSignal, nextLock.signal], device.authenticate);
     callerSignal.throwIfAborted();
     update({ unlocked: true });
   });

@@ -32,6 +32,14 @@ export function webAuthnLibrary({ koffi, memory, authenticator, askPerson, isWin
 
   const requests: SystemFunctions = {
     WebAuthNGetApiVersionNumber: { result: "uint32", parameters: [], run: () => apiVersion },
+    WebAuthNIsUserVerifyingPlatformAuthenticatorAvailable: {
+      result: HRESULT,
+      parameters: [ADDRESS],
+      run(resultAt: bigint) {
+        memory.writeNumber(resultAt, 1);
+        return 0;
+      },
+    },
     WebAuthNGetErrorName: {
       result: "str16",
       parameters: [HRESULT],

@@ -117,6 +117,7 @@ export function NavPage(props: Props) {
       aria-labelledby={name === undefined ? titleId : undefined}
       tabIndex={-1}
       data-dark={dark || undefined}
+      data-focuses-page={focusesPage || undefined}
       onKeyDownCapture={popup.onKeyDownCapture}
       onFocusCapture={popup.onFocusCapture}
       onKeyDown={onKeyDown}

@@ -163,6 +163,38 @@ test("a page may take the focus itself, and Tab leads to its first control", asy
   await expect.element(page.getByRole("textbox")).toHaveFocus();
 });
 
+function NewItem() {
+  const [isOpen, setOpen] = useState(false);
+  const [hasForm, setHasForm] = useState(true);
+  return (
+    <>
+      <button type="button" onClick={() => setOpen(true)}>
+        Add
+      </button>
+      {isOpen && (
+        <NavPage title="Item" focusesPage onBack={() => setOpen(false)}>
+          <button type="button">Delete</button>
+          <NavPage title="Form" open={hasForm} onBack={() => setHasForm(false)}>
+            <input />
+          </NavPage>
+        </NavPage>
+      )}
+    </>
+  );
+}
+
+test("a page that takes the focus itself gets it back from the form with which it opened", async () => {
+  await render(
+    <Column>
+      <NewItem />
+    </Column>,
+  );
+  await button("Add").click();
+  await expect.element(page.getByRole("textbox")).toHaveFocus();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(page.getByRole("region", { name: "Item" })).toHaveFocus();
+});
+
 function Picture() {
   const [open, setOpen] = useState(false);
   return (

@@ -70,5 +70,6 @@ function returnFocus(document: Document, opener: Element | null, view: HTMLEleme
   if (!isFocusLost(document) && !document.activeElement?.closest("[data-nav-back]")) return;
   if (takesStrayWords(opener) || focusElement(opener) || !view) return;
   // The opener is often an entry of a menu that has closed since.
-  if (!focusElement(firstFocusableIn(view))) focusElement(view.querySelector("[tabindex]"));
+  const page = view.querySelector(":scope > * > [data-focuses-page]");
+  if (!focusElement(page ?? firstFocusableIn(view))) focusElement(view.querySelector("[tabindex]"));
 }

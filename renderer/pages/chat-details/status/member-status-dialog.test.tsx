@@ -57,7 +57,7 @@ test("spaces alone are no status; an emoji is one, until it is pressed again", a
 
 test("a status ends after the chosen time, counted from when it is saved", async () => {
   const { save, onOpenChange } = await openEditor({ emoji: "🎧", text: "Busy", label: "🎧 Busy" });
-  await button("Never").click();
+  await button("In a day").click();
   await page.getByRole("menuitemradio", { name: "In 1 hour" }).click();
   await expect.element(button("In 1 hour")).toBeVisible();
   const before = Date.now();
@@ -70,13 +70,22 @@ test("a status ends after the chosen time, counted from when it is saved", async
   expect(inMs).toBeLessThan(3_660_000);
 });
 
+test("a status that is only corrected doesn't stay for good", async () => {
+  const { save } = await openEditor({ text: "Lnch", label: "Lnch", expiresAt: new Date() });
+  await field.fill("Lunch");
+  await button("Save").click();
+  await expect
+    .poll(() => save.mock.lastCall)
+    .toEqual([{ emoji: undefined, text: "Lunch", expiresAt: expect.any(Date) }]);
+});
+
 test("nothing changes while a status is being saved, which would be lost with the dialog", async () => {
   const { save, onOpenChange } = await openEditor({ text: "Bsy", label: "Bsy" });
   const saving = Promise.withResolvers<void>();
   save.mockReturnValueOnce(saving.promise);
   await userEvent.keyboard("{Enter}");
   await expect.element(field).toHaveAttribute("readonly");
-  for (const name of ["Choose a status emoji", "🌴", "Never"])
+  for (const name of ["Choose a status emoji", "🌴", "In a day"])
     await expect.element(button(name)).toBeDisabled();
   saving.reject(new Error("Refused"));
   await expect.element(page.getByRole("alert")).toBeVisible();

@@ -16,7 +16,7 @@ export const STATUS_EXPIRIES = [
 
 export type StatusExpiry = (typeof STATUS_EXPIRIES)[number]["value"];
 
-export const DEFAULT_EXPIRY: StatusExpiry = "never";
+export const DEFAULT_EXPIRY: StatusExpiry = "1_day";
 
 export function expiryMs(expiry: StatusExpiry): number | undefined {
   return STATUS_EXPIRIES.find(({ value }) => value === expiry)?.duration;

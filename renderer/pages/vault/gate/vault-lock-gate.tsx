@@ -8,6 +8,7 @@ import { VAULT_GLASS_SCENE } from "@/renderer/glass/hero/scenes/drawn-scenes";
 import { PasskeyOffer } from "@/renderer/pages/vault/passkey-offer";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { Engraving } from "@/renderer/vault/art/engraving";
+import { describeUnlockFailure } from "@/renderer/vault/kit/describe-unlock-failure";
 import { useWalletAction } from "@/renderer/vault/kit/use-wallet-action";
 import { VaultHero } from "@/renderer/vault/kit/vault-hero";
 import { VaultLayoutContext } from "@/renderer/vault/kit/vault-page";
@@ -30,10 +31,7 @@ export function VaultLockGate({ wallet, unlockRef }: Props) {
   );
 
   function unlock() {
-    void run(
-      () => wallet.unlock(false, lifetime.current.signal),
-      () => rendererCopy["passkey.enrollment.error.generic"],
-    );
+    void run(() => wallet.unlock(false, lifetime.current.signal), describeUnlockFailure);
   }
 
   return (

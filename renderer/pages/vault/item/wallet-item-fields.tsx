@@ -35,9 +35,9 @@ export function WalletItemFields({ item, ...reveal }: Reveal & Readonly<{ item: 
   );
 }
 
-function isRevealable({ name, type, secured, writer, status }: WalletField): boolean {
-  const isWanted = name === "password" || type === "api_key";
-  return isWanted && secured && writer === "user" && status === "set";
+/** The service hands out no other secret. */
+function isRevealable({ name, secured, writer, status }: WalletField): boolean {
+  return name === "password" && secured && writer === "user" && status === "set";
 }
 
 function WalletFieldRow({ field, reveal }: Readonly<{ field: WalletField; reveal?: Reveal }>) {

@@ -119,22 +119,15 @@ test("a value can’t be emptied, and nothing else is saved until it has another
     .toEqual([["note-1", { note: "Moved", site: "cabin.example" }, undefined]]);
 });
 
-test("an API key shows as a password does, and never under another field", async () => {
+test("of all secrets only the password shows, and never under another field", async () => {
   const { wallet } = sampleWallet();
   const secret = { secured: true, status: "set" } as const;
-  const key = sampleItem("key-1", {
-    category: "api_key",
-    fields: [sampleField("api_key", { type: "api_key", ...secret }), sampleField("pin", secret)],
-  });
-  await openItem(wallet, key);
+  const key = sampleField("api_key", { type: "api_key", ...secret });
+  await openItem(wallet, { ...LOGIN, fields: [key, ...LOGIN.fields, sampleField("pin", secret)] });
   await button("Show").click();
-  await expect
-    .element(page.getByRole("listitem").filter({ hasText: "API key" }))
-    .toHaveTextContent("hunter2");
-  await expect
-    .element(page.getByRole("listitem").filter({ hasText: "Pin" }))
-    .not.toHaveTextContent("hunter2");
-  expect(wallet.reveal.mock.calls[0]?.slice(0, 2)).toEqual(["key-1", "api_key"]);
+  const shown = page.getByRole("listitem").filter({ hasText: "hunter2" });
+  await expect.element(shown).toHaveTextContent("Password");
+  expect(wallet.reveal.mock.calls[0]?.slice(0, 2)).toEqual(["login-1", "password"]);
 });
 
 test("a card says whose it is as people write that", async () => {

@@ -34,6 +34,8 @@ type Assertion = Readonly<{
 
 /** The passkeys of the service's relying party. */
 export type WebAuthnLibrary = Readonly<{
+  /** Whether the computer can verify its owner, which takes a PIN. */
+  canVerify(): boolean;
   newCancellationId(): Guid;
   /** Closes the dialog of a request, which then ends as refused. */
   cancel(cancellationId: Guid): void;
@@ -57,6 +59,11 @@ export function bindWebAuthn(koffi: Koffi): WebAuthnLibrary {
   const find = openSystemLibrary(koffi, "webauthn.dll");
 
   const getApiVersionNumber = find("WebAuthNGetApiVersionNumber", DWORD);
+  const isVerifierAvailable = find(
+    "WebAuthNIsUserVerifyingPlatformAuthenticatorAvailable",
+    HRESULT,
+    out(pointer("int32")),
+  );
   const makeCredential = find(
     "WebAuthNAuthenticatorMakeCredential",
     HRESULT,
@@ -94,6 +101,10 @@ export function bindWebAuthn(koffi: Koffi): WebAuthnLibrary {
     apiVersion >= API_VERSION_PLATFORM_CREDENTIALS ? bindPasskeyStore(koffi, find, structures) : undefined;
 
   return {
+    canVerify() {
+      const answer = [0];
+      return isVerifierAvailable(answer) === 0 && answer[0] !== 0;
+    },
     newCancellationId() {
       const id = {};
       const hresult = expectNumber("WebAuthNGetCancellationId", getCancellationId(id));

@@ -14,6 +14,17 @@ test.each<[ConsentResult, string]>([
   expect(answer).toEqual({ kind: "failed", reason });
 });
 
+test("a computer that can't verify anybody makes no passkey, and says so", async () => {
+  const options = {
+    challenge: "Y2g",
+    rp: { id: "vesk.example", name: "Vesk" },
+    user: { id: "cm9iaW4", name: "robin", displayName: "Robin" },
+    excludeCredentials: [],
+  } as const;
+  const answer = await ask({ kind: "register", options }, { consent: "not-configured-for-user" });
+  expect(answer).toEqual({ kind: "failed", reason: "unavailable" });
+});
+
 test("a passkey needn't name its user", async () => {
   const options = { challenge: "Y2g", rpId: "vesk.example", allowCredentials: [] } as const;
   const { credential } = await ask({ kind: "assert", options });
@@ -23,6 +34,7 @@ test("a passkey needn't name its user", async () => {
 async function ask(operation: WalletOperation, { consent = "verified" as ConsentResult } = {}) {
   const bytes = Buffer.of(1);
   const webAuthn: WebAuthnLibrary = {
+    canVerify: () => consent === "verified",
     newCancellationId: () => ({ Data1: 0, Data2: 0, Data3: 0, Data4: bytes }),
     cancel() {},
     register: async () => ({ kind: "registered", credentialId: bytes, attestationObject: bytes }),

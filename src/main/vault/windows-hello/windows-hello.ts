@@ -90,6 +90,7 @@ export function createWindowsHello({
     owner: Address,
     signal: AbortSignal,
   ): Promise<WalletAuthenticationResult> {
+    if (!webAuthn.canVerify()) return failed("unavailable");
     const { rp, user, excludeCredentials } = options;
     const clientData = clientDataFor("webauthn.create", options.challenge);
     const userId = toBytes(user.id);

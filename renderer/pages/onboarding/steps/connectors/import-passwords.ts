@@ -10,6 +10,7 @@ import {
   selectedIn,
   unsavedImport,
 } from "@/renderer/vault/import/unsaved-import";
+import { describeUnlockFailure } from "@/renderer/vault/kit/describe-unlock-failure";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 
 export type PasswordImportResult = Readonly<
@@ -74,5 +75,5 @@ function describeFailure({ stage, saved }: Progress, error?: unknown): string {
   log.error("Onboarding password import did not finish", { metadata: { step: "connectors", stage, reason } });
   if (stage === "chrome") return rendererCopy[`wallet.import.chrome_${reason}`];
   if (saved > 0) return rendererCopy["onboarding.passwords.partly_saved"]({ count: saved });
-  return rendererCopy["onboarding.passwords.failed"];
+  return describeUnlockFailure(error, rendererCopy["onboarding.passwords.failed"]);
 }

@@ -78,6 +78,13 @@ test("Chrome's logins go to the vault in one go, and each way to fail says what 
   expect(readPasswords).toHaveBeenCalledTimes(7);
 });
 
+test("a vault that can't open says what it takes", async () => {
+  const whileUnlocked = () => Promise.reject(new Error("unavailable"));
+  await showRow({ canImportChrome: true, whileUnlocked });
+  await importButton.click();
+  await expect.element(row).toHaveTextContent("can’t open your vault");
+});
+
 test("an import can be cancelled while it saves", async () => {
   const readPasswords = async () => ({ logins: LOGINS, leftOut: [], skipped: 0 });
   const importLogins: WalletStore["importLogins"] = (_logins, _onEach, signal) =>
