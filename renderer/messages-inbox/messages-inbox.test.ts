@@ -72,6 +72,26 @@ it("shows a chat as read until its next message, also after a start", async () =
   expect(inbox.getSnapshot().chats[0]?.unread).toBe(3);
 });
 
+it("marks all chats as read at once, and takes back only what stands as it was", async () => {
+  const messages = createSampleMessages([3, 2, 1].map((id) => sampleChat(id, { unread: id })));
+  const { inbox } = startInbox(messages);
+  await settle();
+  const unread = () => inbox.getSnapshot().chats.map((chat) => chat.unread);
+  inbox.setPreferences("2", { isMuted: true });
+  inbox.markRead("3", "3");
+  const takeBack = inbox.markAllRead();
+  expect(unread()).toEqual([0, 0, 0]);
+  expect(inbox.markAllRead()).toBeUndefined();
+
+  messages.chats[2] = sampleChat(1, { unread: 5, latest: sampleMessage(4) });
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(unread()).toEqual([0, 0, 5]);
+  inbox.markRead("1", "4");
+  takeBack?.();
+  expect(unread()).toEqual([0, 2, 0]);
+  expect(inbox.getSnapshot().chats[1]?.isMuted).toBe(true);
+});
+
 it("keeps its chats after a failed read, and throws away what comes after Messages went", async () => {
   const messages = createSampleMessages(many(2));
   const { inbox, setAccess, end } = startInbox(messages);

@@ -47,6 +47,8 @@ export type MessagesInbox = Observable<MessagesInboxSnapshot> &
     setArchived(chatId: string, archived: boolean): void;
     /** On this computer only: the Messages app doesn't hear of it. */
     markRead(chatId: string, latestId: string): void;
+    /** The same for all that were read. Answers the way back, if any was unread. */
+    markAllRead(): (() => void) | undefined;
     draft(id: string): Draft;
     setDraft(id: string, draft: Draft): void;
     draftUnavailable(id: string): boolean;
@@ -124,6 +126,7 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
     },
     ...conversations,
     ...chatPreferences,
+    markAllRead: () => chatPreferences.markAllRead(state.getSnapshot().notificationChats),
     draft: (id) => drafts.draft(homeOf(id)),
     setDraft: (id, draft) => drafts.setDraft(homeOf(id), draft),
     draftUnavailable: (id) => drafts.unavailable(homeOf(id)),

@@ -142,6 +142,12 @@ test("what protects an account has changed also where the answer is lost", async
   await phoneLink.sendCode(phone);
   service.faults.next("POST api/v1/auth/phone/link/check-code", { lose: "answer" });
   expect(await phoneLink.verifyCode(phone, "000000")).toEqual({ kind: "signed-in" });
+  service.accounts.update(account, { phone_number: null, asks_google_for_phone: true });
+  await phoneLink.sendCode(phone);
+  const result = await phoneLink.verifyCode(phone, "000000");
+  if (result.kind !== "google-required") throw new Error("Google wasn't asked for");
+  service.faults.next("POST api/v1/auth/phone/google-verify", { lose: "answer" });
+  await result.continuation.continue(NEVER_ABORTED);
 
   const primaryEmail = createPrimaryEmailService(api, auth, NOT_ASKED);
   const { revision, accounts } = present(await primaryEmail.read(NEVER_ABORTED));

@@ -567,7 +567,8 @@ test("what is typed into a notification reaches whoever asked, also where the ch
   const plain = ask("maya", lisbon, "Or shall we cancel the whole trip?");
   const asked = say(lisbon, "Castle or aquarium?");
   const alone = say(main, "Shall I remind you?");
-  const direct = ask("theo", theo, "Are you there?");
+  const overtaken = ask("theo", theo, "Shall I lock up?");
+  const latest = ask("theo", theo, "Or are you still at work?");
 
   const answer = async (threadId: string, messageId: string, text: string, waitMs = 0) => {
     const target = { kind: "thread", threadId, messageId } as const;
@@ -581,7 +582,8 @@ test("what is typed into a notification reaches whoever asked, also where the ch
   expect(await answer(lisbon, plain, "No")).toEqual(["No", undefined, undefined]);
   expect(await answer(lisbon, asked, "Aquarium")).toEqual(["@vesk Aquarium", undefined, undefined]);
   expect(await answer(main, alone, "Yes")).toEqual(["Yes", undefined, undefined]);
-  expect(await answer(theo, direct, "Yes")).toEqual(["Yes", undefined, undefined]);
+  expect(await answer(theo, latest, "I am")).toEqual(["I am", undefined, undefined]);
+  expect(await answer(theo, overtaken, "No")).toEqual(["No", overtaken, overtaken]);
 
   // Whatever the service holds back or lacks, the words go out, and in their order.
   const old = chat.messages({ thread: lisbon })[0]?.id ?? "";

@@ -66,7 +66,7 @@ export async function sendNativeRequest(
     signal.throwIfAborted();
     const answered = await inOrder(() => readAnswered(target, conversation, signal));
     const draft = {
-      ...answerTo(answered, text.trim(), thread),
+      ...answerTo(answered, text.trim(), chat.threads.peek(thread.id) ?? thread),
       attachments: uploaded,
       pastedTexts: [],
       clientId,
@@ -104,14 +104,17 @@ async function readAnswered(
   return (await Promise.race([reading, delay(LONGEST_WAIT_MS, signal)])) ?? undefined;
 }
 
-/** The words as they reach whoever asked: among the replies where the question stands, and by name for the assistant. */
+/** The words as they reach whoever asked: beside the question if others have followed it, and by name for the assistant. */
 function answerTo(
   answered: Message | undefined,
   text: string,
   thread: Thread,
 ): Pick<Draft, "text" | "replyTo"> {
-  // On the main line, a quote would fold the answer away.
-  const replyTo = answered && branchRootOf(answered) && replyTargetOf(answered);
+  if (!answered) return { text };
+  const isFollowed = (thread.lastMessageId ?? "") > answered.id;
+  // On a group's main line, a quote would fold the answer away.
+  const needsQuote = branchRootOf(answered) !== undefined || (isFollowed && thread.kind !== "group");
+  const replyTo = needsQuote ? replyTargetOf(answered) : undefined;
   if (replyTo) return { text, replyTo };
-  return { text: answered?.role === "assistant" ? forAssistant(text, thread) : text };
+  return { text: answered.role === "assistant" ? forAssistant(text, thread) : text };
 }

@@ -218,6 +218,7 @@ describe("an account with extra protection", () => {
     await button("Continue").click();
 
     next("verify", refusal(400, "invalid_code"), refusal(410, "authentication_expired"));
+    next("session", refusal(410, "authentication_expired"));
     await type("Email code", "111111");
     await expect.element(alert).toHaveTextContent("That code isn’t right");
     await type("Email code", "222222");

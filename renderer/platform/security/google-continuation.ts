@@ -1,5 +1,7 @@
+import type * as z from "zod/mini";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { isOfflineError } from "@/renderer/platform/api/is-offline-error";
+import { settleChange } from "@/renderer/platform/api/settle-change";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { PhoneAuthError } from "@/renderer/platform/sign-in/auth-errors";
 import { type OAuthBrowser, ProviderSignInError } from "@/renderer/platform/sign-in/oauth-browser";
@@ -17,11 +19,15 @@ export type GoogleContinuation = Readonly<{
 
 type Details = Readonly<{ url: string; state: string; verifier: string; isNewUser: boolean }>;
 
+/** The profile tells so, where the answer was lost. */
+const LINKED: z.output<typeof phoneLinkSchema> = {};
+
 export function createGoogleContinuation(
   api: ApiClient,
   auth: TokenSignIn,
   browser: OAuthBrowser,
   { url, state, verifier, isNewUser }: Details,
+  isLinked: (signal: AbortSignal) => Promise<boolean>,
 ): GoogleContinuation {
   let isLive = true;
   let isRunning = false;
@@ -41,7 +47,7 @@ export function createGoogleContinuation(
         });
         const answer = await verify(code, signal);
         if (answer.google_required) throw new PhoneAuthError({ kind: "unavailable" });
-        await signInWithLink(auth, answer.firebase_custom_token, signal);
+        if (answer !== LINKED) await signInWithLink(auth, answer.firebase_custom_token, signal);
       } finally {
         isRunning = false;
         reservation.close();
@@ -51,13 +57,18 @@ export function createGoogleContinuation(
 
   async function verify(code: string, signal: AbortSignal) {
     try {
-      const answer = await api.send({
-        method: "POST",
-        path: "api/v1/auth/phone/google-verify",
-        body: { state, code, code_verifier: verifier },
-        response: phoneLinkSchema,
+      const answer = await settleChange(
+        () =>
+          api.send({
+            method: "POST",
+            path: "api/v1/auth/phone/google-verify",
+            body: { state, code, code_verifier: verifier },
+            response: phoneLinkSchema,
+            signal,
+          }),
+        async () => ((await isLinked(signal)) ? LINKED : undefined),
         signal,
-      });
+      );
       isLive = false;
       return answer;
     } catch (cause) {

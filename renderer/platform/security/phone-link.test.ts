@@ -90,7 +90,10 @@ test("the step at Google can be tried again until the service has judged it", as
   const { link, authorize, requests } = setUp(
     GOOGLE,
     new TypeError("Failed to fetch"),
+    // Nor does the profile tell whether the number is linked.
+    refusal(403),
     refusal(403, "google_account_mismatch"),
+    { id: "robin", username: "robin" },
   );
   const result = await link.verifyCode(PHONE, "000000");
   if (result.kind !== "google-required") throw new Error("Google wasn't asked for");
@@ -107,7 +110,7 @@ test("the step at Google can be tried again until the service has judged it", as
   expect(await tries("network-unavailable")).toBe(true);
   expect(await tries("google-account-mismatch")).toBe(false);
   expect(await tries("unavailable")).toBe(false);
-  expect(requests.at(-1)).toEqual({
+  expect(requests.at(-2)).toEqual({
     method: "POST",
     path: "api/v1/auth/phone/google-verify",
     body: { state: "state", code: "granted", code_verifier: "verifier" },

@@ -65,10 +65,7 @@ export function createPhoneLinkService(
         broker,
         signal,
         (error) => toPhoneAuthError(error, signal),
-        async () => {
-          const { phoneNumber } = await loadProfile(createAuthenticatedClient(api, phoneCredentials), signal);
-          return phoneNumber === phone ? {} : undefined;
-        },
+        async () => ((await isLinked(phone, signal)) ? {} : undefined),
       );
       if (!answer.google_required) {
         if (answer.firebase_custom_token) await signInWithLink(auth, answer.firebase_custom_token, signal);
@@ -79,10 +76,17 @@ export function createPhoneLinkService(
       const details = { url, state, verifier, isNewUser: answer.is_new_user ?? false };
       return {
         kind: "google-required",
-        continuation: createGoogleContinuation(api, auth, browser, details),
+        continuation: createGoogleContinuation(api, auth, browser, details, (during) =>
+          isLinked(phone, during),
+        ),
       };
     },
   };
+
+  async function isLinked(phone: PhoneNumber, signal: AbortSignal): Promise<boolean> {
+    const { phoneNumber } = await loadProfile(createAuthenticatedClient(api, phoneCredentials), signal);
+    return phoneNumber === phone;
+  }
 
   async function post<Output>(
     step: string,

@@ -67,8 +67,8 @@ export function createConfirmationChoices(
       resend: (signal) =>
         reporting(async () => {
           const result = await prove(choice, signal);
-          if (result.kind !== "code") throw new AuthenticationError({ kind: "unavailable" });
-          step = result.code;
+          if (result.kind === "code") step = result.code;
+          else await finish(result.state, signal);
           return { retryAfterSeconds: step.retryAfterSeconds };
         }),
     };

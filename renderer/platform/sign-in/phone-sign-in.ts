@@ -27,7 +27,8 @@ export function createPhoneSignIn(attempts: SignInAttempts, offersTexting = fals
   };
 
   async function sendCode(phone: PhoneNumber, signal: AbortSignal) {
-    if (current?.phone !== phone || current.state) current = { phone, attempt: await attempts.begin(signal) };
+    if (current?.phone !== phone || current.state || current.attempt.isUnclear())
+      current = { phone, attempt: await attempts.begin(signal) };
     const sending = current;
     const result = await sending.attempt.prove({ method: "phone", subject: phone }, signal);
     if (result.kind !== "code") throw new AuthenticationError({ kind: "unavailable" });

@@ -49,6 +49,7 @@ describe("by phone", () => {
     await phoneSignIn.sendCode(PHONE);
     await phoneSignIn.sendCode(OTHER_PHONE);
     next("verify", refusal(410, "session_expired"), needsMore(["email"]));
+    next("session", refusal(410, "session_expired"));
     await expect(phoneSignIn.verifyCode(OTHER_PHONE, "000000")).rejects.toMatchObject(
       failing("expired-code"),
     );
@@ -90,6 +91,28 @@ describe("by phone", () => {
     expect([sent("verify").length, sent("session").length]).toEqual([1, 1]);
     expect(signInWithCustomToken.mock.calls.map(([token]) => token)).toEqual(["token", "token"]);
   });
+
+  test("a right code still counts after its answer was lost, and a new one comes from another attempt", async () => {
+    const {
+      services: { phoneSignIn },
+      sent,
+      next,
+    } = createScriptedSignIn();
+    const lost = new TypeError("Failed to fetch");
+    const verify = () => phoneSignIn.verifyCode(PHONE, "000000");
+    await phoneSignIn.sendCode(PHONE);
+    next("verify", lost, lost);
+    await expect(verify()).rejects.toMatchObject(failing("network-unavailable"));
+    await phoneSignIn.sendCode(PHONE);
+    expect(sent("attempts")).toHaveLength(2);
+
+    await expect(verify()).rejects.toMatchObject(failing("network-unavailable"));
+    const hasExpired = refusal(410, "authentication_expired");
+    next("verify", hasExpired, hasExpired.clone());
+    next("session", lost);
+    await expect(verify()).rejects.toMatchObject(failing("network-unavailable"));
+    expect(await verify()).toEqual({ kind: "signed-in" });
+  });
 });
 
 describe("a further confirmation", () => {
@@ -123,6 +146,22 @@ describe("a further confirmation", () => {
     next("verify", needsMore(["email"]));
     await expect(confirm(choices[0], NEVER_ABORTED)).rejects.toMatchObject(failing("unavailable"));
     expect(sent("session")).toEqual([]);
+  });
+
+  test("counts when it is asked for again after its answer was lost", async () => {
+    const { choices, confirm, next, signInWithCustomToken } = await confirmationFor(needsMore(["google"]));
+    next("verify", new TypeError("Failed to fetch"));
+    await expect(confirm(choices[0], NEVER_ABORTED)).rejects.toMatchObject(failing("network-unavailable"));
+    next("challenge", refusal(400, "method_not_available"));
+    await confirm(choices[0], NEVER_ABORTED);
+    expect(signInWithCustomToken).toHaveBeenCalledOnce();
+
+    const mailed = await confirmationFor(needsMore(["email"]));
+    const step = await mailed.confirm(mailed.choices[0], NEVER_ABORTED);
+    mailed.next("verify", new TypeError("Failed to fetch"));
+    await expect(step?.verify("000000", NEVER_ABORTED)).rejects.toMatchObject(failing("network-unavailable"));
+    await step?.resend(NEVER_ABORTED);
+    expect(mailed.signInWithCustomToken).toHaveBeenCalledOnce();
   });
 });
 

@@ -2,6 +2,7 @@ import type * as z from "zod/mini";
 import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
 import { errorCodeOf } from "@/renderer/platform/api/api-errors";
 import type { IdentityProvider } from "@/renderer/platform/api/credentials";
+import { isRefusal } from "@/renderer/platform/api/retries";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { AuthenticationError, classifyAuthFailure, failureWithoutAnswer, secondsToWait } from "./auth-errors";
 import type { OAuthBrowser, OAuthReservation } from "./oauth-browser";
@@ -35,6 +36,8 @@ export type SignInAttempts = Readonly<{
 /** A record at the service against which methods are proved until it is complete. */
 export type SignInAttempt = Readonly<{
   methods: readonly string[];
+  /** The answer to a proof was lost. If the service has taken it, it wants no other like it. */
+  isUnclear(): boolean;
   prove(
     method: Proof,
     signal: AbortSignal,
@@ -64,6 +67,8 @@ export type AttemptState = Readonly<{
   /** The account's own targets of those methods, such as each of its e-mail addresses. */
   bindings: readonly Readonly<{ id: string; method: SignInMethod; hint?: string }>[];
 }>;
+
+const COMPLETE: AttemptState = { complete: true, methods: [], bindings: [] };
 
 export type TokenSignIn = Pick<IdentityProvider, "signInWithCustomToken">;
 
@@ -131,13 +136,16 @@ function createSignInAttempt(
   methods: readonly string[],
 ): SignInAttempt {
   let exchanged: z.output<typeof customTokenSchema> | undefined;
+  let isUnclear = false;
 
   return {
     methods,
+    isUnclear: () => isUnclear,
     async prove({ method, subject, bindingId }, signal, { passkeys: scope = "any" } = {}) {
       // Before the first wait, while the person's click still allows a window.
       const reservation = PROVIDER_METHODS.some((each) => each === method) ? browser.reserve() : undefined;
       try {
+        if (isUnclear && (await isComplete(signal))) return { kind: "verified", state: COMPLETE };
         const dispatchId = method === "phone" ? await signals?.dispatch(signal) : undefined;
         signal.throwIfAborted();
         const asked = {
@@ -160,16 +168,15 @@ function createSignInAttempt(
       return { veskPhoneNumber: vesk_phone_number ?? undefined };
     },
     async session(signal) {
-      // The service hands the token out once, and signing in with it may have to be tried again.
-      exchanged ??= await post("session", {}, customTokenSchema, signal);
+      const { firebase_custom_token, is_new_user } = await exchange(signal);
       signal.throwIfAborted();
       try {
-        await auth.signInWithCustomToken(exchanged.firebase_custom_token, signal);
+        await auth.signInWithCustomToken(firebase_custom_token, signal);
       } catch (cause) {
         if (isAbort(cause, signal)) throw cause;
         throw new AuthenticationError(failureWithoutAnswer(cause), { cause });
       }
-      return { isNewUser: exchanged.is_new_user ?? false };
+      return { isNewUser: is_new_user ?? false };
     },
   };
 
@@ -213,14 +220,40 @@ function createSignInAttempt(
     response: object,
     signal: AbortSignal,
   ): Promise<AttemptState> {
-    const state = await post("verify", { challenge_id, response }, attemptSchema, signal);
-    return {
-      complete: state.complete,
-      methods: state.methods.filter(isSignInMethod),
-      bindings: state.bindings.flatMap(({ id, method, hint }) =>
-        isSignInMethod(method) ? [{ id, method, hint }] : [],
-      ),
-    };
+    try {
+      const state = await post("verify", { challenge_id, response }, attemptSchema, signal);
+      isUnclear = false;
+      return {
+        complete: state.complete,
+        methods: state.methods.filter(isSignInMethod),
+        bindings: state.bindings.flatMap(({ id, method, hint }) =>
+          isSignInMethod(method) ? [{ id, method, hint }] : [],
+        ),
+      };
+    } catch (error) {
+      isUnclear ||= !isRefused(error);
+      const hasExpired = error instanceof AuthenticationError && error.failure.kind === "expired-code";
+      // A proof counts once, and an earlier try may have been taken.
+      if (hasExpired && (await isComplete(signal))) return COMPLETE;
+      throw error;
+    }
+  }
+
+  /** Only the session tells. */
+  async function isComplete(signal: AbortSignal): Promise<boolean> {
+    try {
+      await exchange(signal);
+      return true;
+    } catch (error) {
+      if (isRefused(error)) return false;
+      throw error;
+    }
+  }
+
+  /** The service hands the token out once, and signing in with it may have to be tried again. */
+  async function exchange(signal: AbortSignal) {
+    exchanged ??= await post("session", {}, customTokenSchema, signal);
+    return exchanged;
   }
 
   function post<Output>(step: string, body: object, response: z.core.$ZodType<Output>, signal: AbortSignal) {
@@ -235,6 +268,10 @@ async function send<Output>(api: ApiClient, request: ApiRequest<Output>): Promis
   } catch (cause) {
     throw request.signal?.aborted ? cause : new AuthenticationError(classifyAuthFailure(cause), { cause });
   }
+}
+
+function isRefused(error: unknown): boolean {
+  return error instanceof AuthenticationError && isRefusal(error.cause);
 }
 
 function isAbort(error: unknown, signal: AbortSignal): boolean {

@@ -52,7 +52,10 @@ async function openWindow() {
   ]);
   const markAllRead = vi.fn<ThreadsStore["markAllRead"]>(() => Promise.reject(new Error("Refused")));
   const markUnread = vi.fn(async (_threadId: string) => {});
+  const reopenMessages = vi.fn();
+  const messagesInbox = { markAllRead: () => reopenMessages };
   const session = {
+    device: createObservableValue({ messagesInbox }),
     chat: { threads: { getSnapshot: () => list, peek: () => ({ unreadCount: 0 }), markAllRead, markUnread } },
   } as unknown as AccountSession;
   const focus = createObservableValue({ threadIds: new Set(["let through", "read before"]) });
@@ -76,6 +79,7 @@ async function openWindow() {
     unsavedForms,
     markAllRead,
     markUnread,
+    reopenMessages,
     markedRead: () => list.threads.filter((thread) => markAllRead.mock.lastCall?.[0]?.(thread)),
     menu: () => menuBar.show.mock.lastCall?.[0],
     pick: menuBar.attach.mock.lastCall?.[0],
@@ -136,7 +140,7 @@ test("keys, mouse buttons and the menu each take one step through the history, b
 });
 
 test("a chord that the person chose shows in the menu and runs for what a Focus shows, with a way back", async () => {
-  const { shortcuts, menu, pick, markAllRead, markUnread, markedRead } = await openWindow();
+  const { shortcuts, menu, pick, markAllRead, markUnread, markedRead, reopenMessages } = await openWindow();
   expect(menu()).toMatchObject({
     enabled: ["open-settings", "mark-all-read", "back", "forward", "show-shortcuts"],
     on: [],
@@ -153,6 +157,7 @@ test("a chord that the person chose shows in the menu and runs for what a Focus 
   pick?.("mark-all-read");
   await page.getByRole("button", { name: "Undo" }).click();
   expect(markUnread.mock.calls).toEqual([["let through"]]);
+  expect(reopenMessages).toHaveBeenCalledOnce();
 });
 
 test("the host learns of what is half-filled, also where its form has closed", async () => {

@@ -6,6 +6,7 @@ import { MarkAllReadIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useUndoToast } from "@/renderer/design/foundation/notices/use-undo-toast";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import { useMessagesInbox } from "@/renderer/pages/window-context/use-messages-inbox";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useUpdateFailure } from "./use-update-failure";
@@ -13,7 +14,8 @@ import { useUpdateFailure } from "./use-update-failure";
 /** Gives the function that marks as read what the list shows, and offers to have it unread again. */
 export function useMarkAllRead(session: AccountSession, focus: FocusFilter | undefined): () => void {
   const { threads } = session.chat;
-  const { shows } = useWorkspaceScope();
+  const { shows, isPersonal } = useWorkspaceScope();
+  const messages = useMessagesInbox(session);
   const track = useTrackAction();
   const toasts = useToast();
   const offerUndo = useUndoToast();
@@ -25,15 +27,19 @@ export function useMarkAllRead(session: AccountSession, focus: FocusFilter | und
     const isMeant = (thread: Thread) => shows(thread) && isInFocus(thread, focused);
     const unread = listed.filter((thread) => thread.unreadCount > 0 && isMeant(thread));
     await threads.markAllRead(isMeant);
+    const reopenMessages = isPersonal ? messages?.markAllRead() : undefined;
 
     const done = {
       message: rendererCopy["threads.unread_count"]({ count: 0 }),
       icon: <MarkAllReadIcon size={16} />,
     };
-    if (unread.length === 0) return toasts.show(done);
+    if (unread.length === 0 && !reopenMessages) return toasts.show(done);
     offerUndo(done, {
       action: "undo_mark_all_read",
-      run: () => Promise.all(unread.filter(isRead).map(({ id }) => threads.markUnread(id))),
+      run: () => {
+        reopenMessages?.();
+        return Promise.all(unread.filter(isRead).map(({ id }) => threads.markUnread(id)));
+      },
       failure: rendererCopy["threads.home.update_failed.title"],
     });
   }
