@@ -57,6 +57,7 @@ test("two people call, hear and see each other, and nothing of it stays on after
   const mutedRobin = tile(maya.page, "Robin Ellery").getByLabel("Muted");
 
   await button(robin.page, "Call Maya").click();
+  await tile(robin.page, "Maya Okafor").waitFor();
   await button(maya.page, "Decline").click();
   await endedCall(robin.page).waitFor();
   await control(robin.page, "Try again").click();
@@ -324,6 +325,8 @@ test("a call that can't begin says why, and one for later is joined by its link"
   const link = new URL(await page.evaluate(() => navigator.clipboard.readText()));
   const before = addressOf(page);
   await system.openLink(`${desktopCallbackScheme}:/${link.pathname}${link.search}`);
+  // It is their own, and nothing to decline.
+  await button(page, "Close").waitFor();
   await button(page, "Join call").click();
   await control(page, "Mute").waitFor();
   // Whoever is seen can end that from wherever they are.

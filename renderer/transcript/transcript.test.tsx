@@ -47,6 +47,12 @@ describe("opening", () => {
     expect(onPlaced).toHaveBeenCalledOnce();
   });
 
+  test("the scroll bar’s gutter is part of the margin that the composer has, too", async () => {
+    const list = await showTranscript({ rows: numberedRows(0, 50) });
+    list.frame.style.width = "500px";
+    expect(list.row("m49").getBoundingClientRect()).toMatchObject({ left: 16, right: 484 });
+  });
+
   test("stands at the unread divider, and stays there", async () => {
     const list = await showTranscript({ rows: withDivider(100) });
     expectAt(list.topOf("unread"), HEADER_PX);

@@ -1,3 +1,5 @@
+import { fullNameOf } from "@/renderer/chat/model/person-names";
+import type { Person } from "@/renderer/platform/people/person";
 import type { CallScreen, CallVideo, SharedSource } from "./call-media";
 
 /** Somebody in a call, as the screens and the drawn rooms read it. */
@@ -31,6 +33,27 @@ export type CallParticipant = Readonly<{
   place?: CallPlace;
   talk: TalkRecord;
 }>;
+
+/** Somebody who has yet to answer, as if they were there. */
+export function calledPerson(person: Person): CallParticipant {
+  return {
+    id: person.id,
+    userId: person.id,
+    name: fullNameOf(person),
+    avatarUrl: person.avatarUrl,
+    isLocal: false,
+    isOtherDevice: false,
+    isSpeaking: false,
+    isMuted: false,
+    isAssistant: false,
+    isAudience: false,
+    canHost: false,
+    isWorking: false,
+    isMutedForEveryone: false,
+    isHandRaised: false,
+    talk: { spokenMs: 0, answered: new Map() },
+  };
+}
 
 /** Whoever comes by the call's link without an account has typed their name themselves. */
 export function isCallGuest({

@@ -20,6 +20,7 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { preloadOrbDrawing } from "@/renderer/mark/orb/shared-orb-drawing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Person } from "@/renderer/platform/people/person";
 import { AssistantTile } from "./assistant/assistant-tile";
 import { CallStatusLines } from "./call-status-lines";
 import { type CallView, callViewOf } from "./call-view";
@@ -37,6 +38,8 @@ import { type CallRoomState, useCallRoom } from "./use-call-room";
 type Props = CallHeaderProps &
   Readonly<{
     call: GroupCallController;
+    /** Whom a call between two is for. */
+    callee?: Person | undefined;
     /** The person may manage the assistant. */
     managesVesk?: boolean;
     /** Those who ask to be let in. */
@@ -52,7 +55,15 @@ type NextCall = Readonly<{ threadId: string; line: string; onAnswer(): void }>;
 
 /** The screen of the call that the person is in. */
 export function GroupCall(props: Props) {
-  const { call, managesVesk = true, invitePeople, guestRequests, audioDevices, openScreenSettings } = props;
+  const {
+    call,
+    callee,
+    managesVesk = true,
+    invitePeople,
+    guestRequests,
+    audioDevices,
+    openScreenSettings,
+  } = props;
   const { title, chatShown = false, peopleShown = false } = props;
   const state = useSyncExternalStore(call.subscribe, call.getSnapshot);
   const { threadId, auditorium, participants, veskCall } = state;
@@ -88,7 +99,7 @@ export function GroupCall(props: Props) {
       ) : (
         <>
           <div ref={layerRef} aria-hidden="true" className={styles.pour} />
-          <Middle {...{ call, state, view, room, guestRequests }} managesVesk={managesVesk} />
+          <Middle {...{ call, callee, state, view, room, guestRequests }} managesVesk={managesVesk} />
           {auditorium && <AudienceStrip participants={participants} />}
           <Footer {...{ call, state, view }} hasRoomFailed={room.hasFailed}>
             <CallControlBar
@@ -106,7 +117,12 @@ export function GroupCall(props: Props) {
 type StageProps = Readonly<{ call: GroupCallController; state: GroupCallState; view: CallView }>;
 
 type MiddleProps = StageProps &
-  Readonly<{ room: CallRoomState; managesVesk: boolean; guestRequests: ReactNode }>;
+  Readonly<{
+    callee: Person | undefined;
+    room: CallRoomState;
+    managesVesk: boolean;
+    guestRequests: ReactNode;
+  }>;
 
 /** Empty where a drawn room shows. Whatever was there fades out over it. */
 function Middle(props: MiddleProps) {
@@ -129,7 +145,7 @@ function Middle(props: MiddleProps) {
 type ContentProps = Omit<MiddleProps, "view" | "guestRequests"> &
   Readonly<{ middle: Exclude<CallView["middle"], "room"> }>;
 
-function MiddleContent({ call, state, middle, room, managesVesk }: ContentProps): ReactNode {
+function MiddleContent({ call, callee, state, middle, room, managesVesk }: ContentProps): ReactNode {
   switch (middle) {
     case "lobby":
       return <MeetingLobby />;
@@ -145,7 +161,7 @@ function MiddleContent({ call, state, middle, room, managesVesk }: ContentProps)
     case "people":
       return (
         <CallGallery
-          state={state}
+          {...{ state, callee }}
           focused={room.focused}
           onFocus={room.setFocused}
           onStopSharing={() => call.shareScreen()}

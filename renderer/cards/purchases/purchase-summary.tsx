@@ -40,8 +40,8 @@ export function PurchaseSummary({ purchase, price, isBought, onOpen, action }: P
         </span>
       </button>
       <span className={styles.cost}>
-        <Reveal open={price.isLimit}>
-          <ToolCardText>{rendererCopy["chat.purchase.up_to"]}</ToolCardText>
+        <Reveal inline open={price.isLimit}>
+          <ToolCardText style={{ paddingInlineEnd: 4 }}>{rendererCopy["chat.purchase.up_to"]}</ToolCardText>
         </Reveal>
         <AnimatedText className={styles.price}>{price.text}</AnimatedText>
         {action || (

@@ -64,6 +64,21 @@ test("a receipt comes into the space that its send kept, and takes it along", as
   expect(shown()).toEqual(["", 0]);
 });
 
+test("what stands beside the replies is in line with them, also over reactions", async () => {
+  const badge = (
+    <div data-side="own" style={{ paddingBottom: 24 }}>
+      <div style={{ height: 28 }}>1 reply</div>
+    </div>
+  );
+  const { getByText } = await render(<BubbleRow sender="own" own edited readState="read" badge={badge} />);
+  const middleOf = (text: string) => {
+    const { top, bottom } = getByText(text).element().getBoundingClientRect();
+    return (top + bottom) / 2;
+  };
+  const middle = middleOf("1 reply");
+  expect([middleOf("Edited"), middleOf("·")]).toEqual([middle, middle]);
+});
+
 test.each([
   { place: "beside", sender: "own", dir: "ltr", bubble: 150, top: 0 },
   { place: "beside", sender: "own", dir: "rtl", bubble: 150, top: 0 },

@@ -8,6 +8,7 @@ import type { FocusedTile } from "@/renderer/calls/screen/use-call-room";
 import { livelyCall, withPerson } from "@/renderer/calls/testing/lively-call";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { nextPaint } from "@/renderer/platform/next-paint";
+import type { Person } from "@/renderer/platform/people/person";
 import { CallGallery } from "./call-gallery";
 import "@/renderer/design/foundation/tokens/tokens.css";
 
@@ -56,8 +57,6 @@ test("somebody who leaves while a panel hides the gallery isn’t there when it 
 test("of two people the other one is large, until either is pressed, and a third ends that", async () => {
   forceReducedMotion(true);
   const { rerender } = await render(<Gallery state={livelyCall(2, "on")} />);
-  const isLarger = (one: string, other: string) =>
-    rectOf(faceOf(one)).width > 2 * rectOf(faceOf(other)).width;
   expect(isLarger("Maya Okafor", "Robin Hale")).toBe(true);
   await page.getByRole("button", { name: "Show Robin Hale large" }).click();
   expect(isLarger("Robin Hale", "Maya Okafor")).toBe(true);
@@ -68,6 +67,30 @@ test("of two people the other one is large, until either is pressed, and a third
   expect(rectOf(faceOf("Robin Hale")).width).toBe(rectOf(faceOf("Maya Okafor")).width);
   await rerender(<Gallery state={livelyCall(2, "on")} />);
   expect(isLarger("Maya Okafor", "Robin Hale")).toBe(true);
+});
+
+test("whoever is called is large from the first ring on, and keeps their tile when they answer", async () => {
+  forceReducedMotion(true);
+  const callee = { id: "maya", username: "maya", displayName: "Maya Okafor" };
+  const alone = livelyCall(1, "off");
+  const { rerender } = await render(<Gallery state={{ ...alone, ringing: true }} callee={callee} />);
+  expect(isLarger("Maya Okafor", "Robin Hale")).toBe(true);
+  const tile = faceOf("Maya Okafor").closest("li");
+
+  const otherDevice = { id: "phone", name: "Robin’s phone", isOtherDevice: true };
+  const withPhone = withPerson(livelyCall(2, "off"), "1", otherDevice);
+  await rerender(<Gallery state={{ ...withPhone, ringing: true }} callee={callee} />);
+  await expect.element(page.getByRole("button", { name: "Focus on Robin’s phone" })).toBeVisible();
+  await expect.element(page.getByRole("button", { name: /Maya/ })).not.toBeInTheDocument();
+
+  // They have answered, and are on their way.
+  await rerender(<Gallery state={alone} callee={callee} />);
+  expect(isLarger("Maya Okafor", "Robin Hale")).toBe(true);
+  const answered = withPerson(livelyCall(2, "off"), "1", { id: "laptop", userId: callee.id });
+  await rerender(<Gallery state={answered} callee={callee} />);
+  expect(faceOf("Maya Okafor").closest("li")).toBe(tile);
+  await rerender(<Gallery state={alone} callee={callee} />);
+  await expect.element(page.getByText("Maya Okafor")).not.toBeInTheDocument();
 });
 
 test("a person’s own shared screen is a card with a way to stop, and can’t be shown alone", async () => {
@@ -92,13 +115,13 @@ test("more people than fit are scrolled to", async () => {
   expect(list.scrollHeight).toBeGreaterThan(list.clientHeight);
 });
 
-type Props = Readonly<{ state: GroupCallState; onStopSharing?(): void }>;
+type Props = Readonly<{ state: GroupCallState; callee?: Person; onStopSharing?(): void }>;
 
-function Gallery({ state, onStopSharing = () => {} }: Props) {
+function Gallery({ state, callee, onStopSharing = () => {} }: Props) {
   const [focused, setFocused] = useState<FocusedTile>();
   return (
     <div style={{ display: "flex", flexDirection: "column", blockSize: "90vh" }}>
-      <CallGallery state={state} focused={focused} onFocus={setFocused} onStopSharing={onStopSharing} />
+      <CallGallery {...{ state, callee, focused, onStopSharing }} onFocus={setFocused} />
     </div>
   );
 }
@@ -113,6 +136,10 @@ function faceOf(name: string): Element {
   const face = item?.querySelector("[data-regroup=fit]");
   if (!face) throw new Error(`${name} isn't there`);
   return face;
+}
+
+function isLarger(one: string, other: string): boolean {
+  return rectOf(faceOf(one)).width > 2 * rectOf(faceOf(other)).width;
 }
 
 function rectOf(element: Element) {

@@ -5,6 +5,7 @@ import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { callPersonNote, peopleOnStage } from "@/renderer/calls/screen/people/call-people";
 import type { FocusedTile } from "@/renderer/calls/screen/use-call-room";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import type { Person } from "@/renderer/platform/people/person";
 import styles from "./call-gallery.module.css";
 import {
   DETAILED_FOOT,
@@ -16,10 +17,13 @@ import {
 } from "./gallery-arrangement";
 import { LeavingTile } from "./leaving-tile";
 import { PersonTile } from "./person-tile";
+import { useCalledPerson } from "./use-called-person";
 import { type ElementSize, useElementSize } from "./use-element-size";
 
 type Props = Readonly<{
   state: GroupCallState;
+  /** Whom a call between two is for. */
+  callee?: Person | undefined;
   focused: FocusedTile | undefined;
   onFocus(focused: FocusedTile | undefined): void;
   onStopSharing(): void;
@@ -32,10 +36,10 @@ const LARGEST_SELF = 280;
 const FOCUS_ACTIONS = 38;
 
 /** Everybody on stage. One of them can be shown alone, and two share the room as on the phone. */
-export function CallGallery({ state, focused, onFocus, onStopSharing }: Props) {
+export function CallGallery({ state, callee, focused, onFocus, onStopSharing }: Props) {
   const [space, setSpace] = useState<HTMLElement | null>(null);
   const size = useElementSize(space);
-  const people = peopleOnStage(state);
+  const { people, called, keyOf } = useCalledPerson(peopleOnStage(state), state.ringing, callee);
   const alone = people.find(({ id }) => id === focused?.id);
   const shown = alone ? [alone] : people;
   const [isSwapped, setSwapped] = useState(false);
@@ -43,7 +47,7 @@ export function CallGallery({ state, focused, onFocus, onStopSharing }: Props) {
   if (isSwapped && !isPair) setSwapped(false);
 
   const layout = alone?.id ?? (isPair ? `pair-${isSwapped}` : "gallery");
-  const { containerRef, leaving, gone } = useRegroup({ items: shown, keyOf: ({ id }) => id, layout });
+  const { containerRef, leaving, gone } = useRegroup({ items: shown, keyOf, layout });
 
   const area = alone ? { ...size, height: Math.max(0, size.height - FOCUS_ACTIONS) } : size;
   const foot = footOf(shown);
@@ -78,14 +82,16 @@ export function CallGallery({ state, focused, onFocus, onStopSharing }: Props) {
           }
         >
           {shown.map((person, place) => {
-            const { id, isLocal, screen } = person;
+            const { isLocal, screen } = person;
+            const key = keyOf(person);
             const isPreview = isPair && isLocal !== isSwapped;
-            const isSelectable = !isPair && !isWaiting && !(isLocal && screen);
+            const isSelectable = !isPair && !isWaiting && person !== called && !(isLocal && screen);
             return (
               <li
-                key={id}
-                data-regroup-key={id}
+                key={key}
+                data-regroup-key={key}
                 data-preview={isPreview || undefined}
+                data-called={person === called || undefined}
                 className={styles.item}
                 // The last row stands in the middle.
                 style={

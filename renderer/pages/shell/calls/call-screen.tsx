@@ -33,7 +33,7 @@ type Props = Readonly<{
 /** The screen of the open thread's call, joined to the panel beside it. */
 export function CallScreen({ session, media, groupCalls, threadId, panel, peopleHost }: Props) {
   const { call, guests } = groupCalls;
-  const { title, picture, unread } = useCallThreadSummary(session, threadId);
+  const { title, picture, callee, unread } = useCallThreadSummary(session, threadId);
   const commands = use(CommandRegistryContext);
   const { threads } = session.chat;
   // The summary follows it.
@@ -55,6 +55,7 @@ export function CallScreen({ session, media, groupCalls, threadId, panel, people
   }
   const screen = {
     call,
+    callee,
     title,
     picture,
     unread,

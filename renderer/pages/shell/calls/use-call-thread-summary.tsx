@@ -1,11 +1,19 @@
 import type { ReactNode } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
+import type { Person } from "@/renderer/platform/people/person";
 import { ThreadParticipantsAvatar } from "@/renderer/threads/members/thread-participants-avatar";
 import { useThreadSummary } from "@/renderer/threads/use-thread-summary";
 import callOrb from "./call-orb.svg";
 
-type CallThreadSummary = Readonly<{ title: string; picture: ReactNode; unread: number; isGroup: boolean }>;
+type CallThreadSummary = Readonly<{
+  title: string;
+  picture: ReactNode;
+  /** The other one, in a chat of two people. */
+  callee?: Person | undefined;
+  unread: number;
+  isGroup: boolean;
+}>;
 
 /** What a call's screens show of its thread. */
 export function useCallThreadSummary(
@@ -26,6 +34,8 @@ export function useCallThreadSummary(
         size={pictureSize}
       />
     ),
+    callee:
+      thread.kind === "direct" ? participants?.find(({ id }) => id !== session.account.profileId) : undefined,
     unread: countUnread(thread, session.groupCalls?.incoming.noticeIn(thread.id)),
     isGroup: thread.kind === "group",
   };
