@@ -6,6 +6,7 @@ import { createHomePinsApi } from "@/renderer/apps/records/home-pins-api";
 import { createThreadAppsStore } from "@/renderer/apps/records/thread-apps-store";
 import { createCallServices } from "@/renderer/calls/call-services";
 import type { AssistantCalls, GroupCalls } from "@/renderer/calls/records/call-services";
+import { reachOf } from "@/renderer/chat/connection/connection";
 import { WAITING_PROTOCOL } from "@/renderer/chat/outbox/draft-parts";
 import type { PrepareFile } from "@/renderer/chat/ports";
 import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
@@ -147,10 +148,17 @@ export function startAccountServices(
     if (location) followLocation(location, scope);
   });
   const countUnsavedForms = services.unsavedForms.count.getSnapshot;
-  return { session, gate, flush: services.chat.flush, countUnsavedForms, endedShares, stop };
+  return { session, gate, flush: services.chat.flush, countUnsavedForms, hasApps, endedShares, stop };
 
   async function stop(): Promise<void> {
     await Promise.all([surfaces.stop(), tellWhatIsOff(), callServices?.leave()]);
+  }
+
+  function hasApps(): boolean {
+    const { threads } = services.chat.threads.getSnapshot();
+    return (
+      page.host.context.windows.appViews !== undefined && threads.some(({ appIds }) => appIds.length > 0)
+    );
   }
 
   function endedShares(): readonly EndedShare[] {
@@ -206,7 +214,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
     parts,
   );
   const api = chat.holdFirstReads(directApi);
-  const reach = selectFrom(chat.connection, (status) => status === "live");
+  const reach = reachOf(chat.connection);
   const steadyApi = createSteadyClient(api, reach);
   readFailedQueriesAgain(queryClient, reach, signal);
   const media = createMediaLoader({

@@ -1,4 +1,5 @@
 import type { ApiClient } from "@/renderer/platform/api/api-client";
+import type { ServiceReach } from "@/renderer/platform/api/retries";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
 import { createApprovalsApi, type PurchasePasskeys } from "./api/approvals-api";
 import { createChatMediaApi } from "./api/chat-media-api";
@@ -17,18 +18,19 @@ type Needs = Readonly<{
   api: ApiClient;
   stream: StreamClient;
   token(signal: AbortSignal): Promise<string>;
+  reach: ServiceReach;
   passkeys?: PurchasePasskeys;
 }>;
 
 /** Every HTTP client that the engine uses. */
-export function createChatApis({ api, stream, token, passkeys }: Needs) {
+export function createChatApis({ api, stream, token, reach, passkeys }: Needs) {
   return {
     threads: createThreadsApi(api),
     creation: createThreadCreationApi(api),
     invitations: createInvitationsApi(api),
     settings: createThreadSettingsApi(api),
     messages: createMessagesApi(api),
-    media: createChatMediaApi(api),
+    media: createChatMediaApi(api, reach),
     sharedMedia: createSharedMediaApi(api),
     approvals: createApprovalsApi(api, passkeys),
     goals: createGoalsApi(api),

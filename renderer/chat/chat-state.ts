@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { createEmitter } from "@/renderer/platform/state/emitter";
-import { createObservableValue } from "@/renderer/platform/state/observable";
+import type { ObservableValue } from "@/renderer/platform/state/observable";
 import type { UnfinishedRecords } from "@/renderer/platform/storage/unfinished-records";
 import { type CachedList, createChatCache } from "./cache/chat-cache";
 import type { ChatApis } from "./chat-apis";
@@ -27,6 +27,7 @@ import { createNoveltyCheck } from "./store/novelty-check";
 import { createBusyThreads } from "./threads/busy-threads";
 import { createCreations, type Writing } from "./threads/creations";
 import { createDepartures } from "./threads/departures";
+import { createRowExpectation } from "./threads/expect-rows";
 import { createListReader } from "./threads/list-reader";
 import { createReadMarks } from "./threads/read-marks";
 import { createThreadRows } from "./threads/thread-rows";
@@ -36,6 +37,7 @@ export type MessageDeletion = Readonly<{ threadId: string; messageId: string }>;
 
 type Needs = Readonly<{
   apis: ChatApis;
+  connectionStatus: ObservableValue<ConnectionStatus>;
   records: ChatRecords;
   cache?: ChatCacheStorage;
   unfinished?: UnfinishedRecords;
@@ -63,7 +65,7 @@ const writtenSchema = z.object({
 
 /** Makes the engine's stateful modules, each with one concern, and says what each must hear of the others. */
 export function createChatState(needs: Needs) {
-  const { apis, draftChannel, viewerId, apiBaseUrl, random, now, signal } = needs;
+  const { apis, connectionStatus, draftChannel, viewerId, apiBaseUrl, random, now, signal } = needs;
   const changes = createChanges(needs.requestFrame);
   const cache = createChatCache({
     storage: needs.cache,
@@ -73,7 +75,6 @@ export function createChatState(needs: Needs) {
     signal,
   });
   const records = createSharedRecords({ records: needs.records, draftChannel, changes, signal });
-  const connectionStatus = createObservableValue<ConnectionStatus>("connecting");
   const invitationChanges = createEmitter(log);
   const deletions = createEmitter<MessageDeletion>(log);
   const revisions = createEmitter<Message>(log);
@@ -91,6 +92,7 @@ export function createChatState(needs: Needs) {
     viewerId,
     signal,
   });
+  const expectRow = createRowExpectation({ rows, readRow: departures.inquire, signal });
   const unfinished = createUnfinished(needs.unfinished, signal);
   const drafts = createDrafts({
     records,
@@ -270,6 +272,7 @@ export function createChatState(needs: Needs) {
       sends.settle(message);
       creations.noteMessage(message);
     });
+    expectRow(message);
     if (!message.deletedAt) revisions.emit(message);
     else if (isNewDeletion(messageId, threadId)) deletions.emit({ threadId, messageId });
   }

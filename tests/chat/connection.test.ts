@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from "vitest";
 import { createStreamClient } from "@/renderer/platform/api/stream-client";
-import { createChatDevice, pass, ROUTES } from "./chat-device";
+import { createChatDevice, draftOf, pass, ROUTES } from "./chat-device";
 
 async function connected() {
   const device = createChatDevice();
@@ -21,13 +21,50 @@ describe("the stream", () => {
     await pass();
     service.faults.next(ROUTES.page, { delayMs: 500 });
     await window.reconnect();
-    expect(engine.connection.getSnapshot()).toBe("connecting");
+    expect(engine.connection.getSnapshot()).toBe("connected");
     await pass(500);
     expect(engine.connection.getSnapshot()).toBe("live");
 
     await window.show(threads.theo);
     const reads = requestsTo(ROUTES.page).map(({ parameters }) => parameters.thread);
     expect(reads).toEqual([threads.maya, threads.theo, threads.maya, threads.theo]);
+  });
+
+  it("is out of reach after fifteen seconds without an answer, counted anew from each wake and each loss", async () => {
+    const { service, engine, window } = await connected();
+    const reached = () => engine.connection.getSnapshot();
+    service.faults.next(ROUTES.events, { delayMs: 60_000, times: 3 });
+    for (let wakes = 0; wakes < 2; wakes += 1) {
+      await window.reconnect();
+      await pass(14_999);
+      expect(reached()).toBe("connecting");
+    }
+    await pass(1);
+    expect(reached()).toBe("unreachable");
+    // Further tries change nothing before there is an answer.
+    await pass(40_000);
+    expect(reached()).toBe("unreachable");
+    await pass(30_000);
+    expect(reached()).toBe("live");
+
+    service.faults.next(ROUTES.events, { delayMs: 10_000 });
+    service.events.cut();
+    await pass(10_000);
+    expect(reached()).toBe("connecting");
+    await pass(10_000);
+    expect(reached()).toBe("live");
+  });
+
+  it("takes what waited to be sent as soon as it answers, however long it takes to catch up", async () => {
+    const { service, engine, window, threads, textsIn } = await connected();
+    const { conversation } = await window.show(threads.maya);
+    service.setOffline(true);
+    await conversation.send(draftOf("Anyone?"));
+    await pass(60_000);
+    service.faults.next(ROUTES.list, { delayMs: 19_000 });
+    service.setOffline(false);
+    await pass(10_000);
+    expect([engine.connection.getSnapshot(), textsIn(threads.maya).at(-1)]).toEqual(["connected", "Anyone?"]);
   });
 
   it("has what a start shows read once, and again only when it opened late", async () => {
@@ -129,7 +166,7 @@ describe("the stream", () => {
     service.events.publish({ type: "app_updated", number: 2 });
     window.surroundings.focus.emit();
     await pass(60_000);
-    expect([attempts(), engine.connection.getSnapshot()]).toEqual([1, "connecting"]);
+    expect([attempts(), engine.connection.getSnapshot()]).toEqual([1, "unreachable"]);
 
     window.surroundings.online.set(true);
     await pass();

@@ -472,13 +472,13 @@ describe("an upload", () => {
   describe("that its message has overtaken", () => {
     const UPLOAD = "POST api/v1/media/upload";
 
-    async function withPhoto() {
+    async function withPhoto(delayMs = 20_000) {
       const chat = await withUploads();
       const { service, window, now, conversation, a } = chat;
       const photo = { ...a, id: "photo", isWaiting: true };
       window.engine.unfinished.set({ kind: WAITING_FILE, id: "photo" }, new File(["p"], "photo.txt"));
       conversation.setDraft(draftOf("Look", [photo]));
-      service.faults.next(UPLOAD, { delayMs: 20_000 });
+      service.faults.next(UPLOAD, { delayMs });
       await conversation.send(draftOf("Look", [photo]));
       await conversation.send(draftOf("Isn't it great?"));
       const last = () =>
@@ -497,6 +497,14 @@ describe("an upload", () => {
       expect(states()).toEqual(["sending", "sending"]);
       await pass(2_000);
       expect([states(), last(), files(), released()]).toEqual([[], BOTH, 0, []]);
+    });
+
+    it("begins anew soon after an outage in which its line has died", async () => {
+      const { window, states, last } = await withPhoto(170_000);
+      await pass(30_000);
+      await window.reconnect();
+      await pass(22_000);
+      expect([states(), last()]).toEqual([[], BOTH]);
     });
 
     it("goes on after a restart", async () => {

@@ -2,12 +2,13 @@ import * as z from "zod/mini";
 import type { DocumentEdit, MessageAttachment } from "@/renderer/chat/model/attachment";
 import { attachmentSchema, documentContentSchema } from "@/renderer/chat/wire/attachment-schemas";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
+import type { ServiceReach } from "@/renderer/platform/api/retries";
 import { whenRefused } from "./refusals";
 
 /** On a poor line, an upload takes as long as it takes. The system may hold some of it back for a while. */
 const SILENCE_MS = 180_000;
 
-export function createChatMediaApi(api: ApiClient) {
+export function createChatMediaApi(api: ApiClient, reach?: ServiceReach) {
   const receipt = z.object({ data: attachmentSchema(api.baseUrl) });
   const transcript = z.object({ text: z.string() });
 
@@ -22,6 +23,7 @@ export function createChatMediaApi(api: ApiClient) {
           path,
           body,
           silenceMs: SILENCE_MS,
+          reach,
           signal,
           response: receipt,
         })
@@ -47,6 +49,7 @@ export function createChatMediaApi(api: ApiClient) {
           path: "api/v1/transcriptions",
           body: formWithFile(clip, filename),
           silenceMs: SILENCE_MS,
+          reach,
           signal,
           response: transcript,
         })

@@ -1,16 +1,20 @@
 import type { Surroundings } from "@/renderer/chat/ports";
 import { log } from "@/renderer/chat/store/log";
 import { createNoveltyCheck } from "@/renderer/chat/store/novelty-check";
+import { createTimers } from "@/renderer/chat/store/timers";
 import { CHAT_EVENTS_PATH } from "@/renderer/chat/wire/stream-events";
 import { type Credentials, withToken } from "@/renderer/platform/api/credentials";
 import type { StreamItem } from "@/renderer/platform/api/event-stream-parser";
-import { impatientBackOffMs } from "@/renderer/platform/api/retries";
+import { impatientBackOffMs, type ServiceReach } from "@/renderer/platform/api/retries";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
 import { abortError, onAbort } from "@/renderer/platform/async/abort";
-import type { Observable, ObservableValue } from "@/renderer/platform/state/observable";
+import { type Observable, type ObservableValue, selectFrom } from "@/renderer/platform/state/observable";
 
-/** `live` while the stream is connected and what happened before it has been read. */
-export type ConnectionStatus = "connecting" | "live";
+/**
+ * `connected` while the stream is open, and `live` once what happened before it has been read, too. `unreachable` when
+ * there has been no answer for long, through all further tries.
+ */
+export type ConnectionStatus = "connecting" | "unreachable" | "connected" | "live";
 
 export type Connection = Readonly<{ status: Observable<ConnectionStatus>; start(): void }>;
 
@@ -27,16 +31,23 @@ type Needs = Readonly<{
   signal: AbortSignal;
 }>;
 
+/** On a slow line a token, the leave to ask from this origin and the stream take five seconds each. */
+const UNREACHABLE_AFTER_MS = 15_000;
 const STEADY_AFTER_MS = 10_000;
 const REMEMBERED_EVENTS = 128;
+
+/** Whether the service answers, however long it takes to catch up. */
+export function reachOf(connection: Observable<ConnectionStatus>): ServiceReach {
+  return selectFrom(connection, (status) => status === "connected" || status === "live");
+}
 
 /** Keeps the event stream open for as long as the session lasts. */
 export function createConnection(needs: Needs): Connection {
   const { status, stream, token, surroundings, apply, catchUp, signal } = needs;
+  const reach = reachOf(status);
+  const timers = createTimers(signal);
   let isStarted = false;
   let attempt: AbortController | undefined;
-  /** Waits for the next attempt, or for the present one to prove steady. */
-  let timer: ReturnType<typeof setTimeout> | undefined;
   let failures = 0;
   let lastEventId: string | undefined;
 
@@ -46,15 +57,25 @@ export function createConnection(needs: Needs): Connection {
       if (isStarted) return;
       isStarted = true;
       const subscriptions = [
-        surroundings.online.subscribe(reconnect),
+        surroundings.online.subscribe(begin),
         // A connection that slept looks open, and would take half a minute to be found dead.
-        surroundings.wake.subscribe(reconnect),
+        surroundings.wake.subscribe(begin),
         surroundings.focus.subscribe(() => attempt || reconnect()),
       ];
       for (const end of [...subscriptions, disconnect]) onAbort(signal, end);
-      reconnect();
+      begin();
     },
   };
+
+  function begin(): void {
+    expectAnswer();
+    reconnect();
+  }
+
+  function expectAnswer(): void {
+    timers.restart("answer", UNREACHABLE_AFTER_MS, () => status.set("unreachable"));
+    status.set("connecting");
+  }
 
   function reconnect(): void {
     disconnect();
@@ -66,10 +87,11 @@ export function createConnection(needs: Needs): Connection {
   }
 
   function disconnect(): void {
-    clearTimeout(timer);
+    timers.cancel("retry");
+    timers.cancel("steady");
     attempt?.abort(abortError());
     attempt = undefined;
-    status.set("connecting");
+    if (reach.getSnapshot()) expectAnswer();
   }
 
   async function listen(own: AbortSignal, token: string): Promise<void> {
@@ -80,15 +102,18 @@ export function createConnection(needs: Needs): Connection {
       const events = items.filter(isEvent);
       apply(events.filter(({ id, data }) => !id || isNew(id, data)).map(({ data }) => data));
       lastEventId = events.findLast(({ id }) => id)?.id ?? lastEventId;
-      if (!isConnected) catchUp().then(() => own.aborted || becomeLive());
+      if (isConnected) continue;
       isConnected = true;
+      timers.cancel("answer");
+      status.set("connected");
+      catchUp().then(() => own.aborted || becomeLive());
     }
   }
 
   function becomeLive(): void {
-    timer = setTimeout(() => {
+    timers.restart("steady", STEADY_AFTER_MS, () => {
       failures = 0;
-    }, STEADY_AFTER_MS);
+    });
     status.set("live");
   }
 
@@ -96,7 +121,7 @@ export function createConnection(needs: Needs): Connection {
     // An outage is one line in the log, however long it lasts.
     log[failures === 0 ? "info" : "debug"]("The chat stream ended", { error });
     disconnect();
-    timer = setTimeout(reconnect, impatientBackOffMs(++failures, error));
+    timers.restart("retry", impatientBackOffMs(++failures, error), reconnect);
   }
 }
 

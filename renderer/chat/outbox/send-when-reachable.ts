@@ -1,4 +1,4 @@
-import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
+import { type ConnectionStatus, reachOf } from "@/renderer/chat/connection/connection";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { CredentialError } from "@/renderer/platform/api/credentials";
 import {
@@ -7,7 +7,7 @@ import {
   spreadBackOffMs,
   untilWorthATry,
 } from "@/renderer/platform/api/retries";
-import { type Observable, selectFrom } from "@/renderer/platform/state/observable";
+import type { Observable } from "@/renderer/platform/state/observable";
 
 /** Half a minute of them, which is how long a broken line can leave the stream standing. */
 const MOST_BREAKDOWNS = 4;
@@ -18,7 +18,7 @@ export async function sendWhenReachable<Answer>(
   connection: Observable<ConnectionStatus>,
   signal: AbortSignal,
 ): Promise<Answer> {
-  const reach = selectFrom(connection, (status) => status === "live");
+  const reach = reachOf(connection);
   let breakdowns = 0;
   for (let failures = 1; ; failures += 1) {
     try {

@@ -8,6 +8,7 @@ import {
   PRIVATELY,
   requestContextHeaders,
 } from "./request-context";
+import type { ServiceReach } from "./retries";
 
 export type ApiClientOptions = ConnectionOptions &
   Readonly<{
@@ -28,6 +29,8 @@ export type ApiRequest<Output> = Readonly<{
   timeoutMs?: number;
   /** Instead, for a large body: how long the line may take nothing of it. */
   silenceMs?: number;
+  /** With `silenceMs`: a line that doesn't move soon after the service's return has died in the outage. */
+  reach?: ServiceReach;
   /** A successful answer is dropped unread, so `response` must accept the absence of a value. */
   ignoreResponseBody?: boolean;
   response: z.core.$ZodType<Output>;
@@ -73,16 +76,18 @@ export function createApiClient(options: ApiClientOptions): ApiClient {
     const timeout = new AbortController();
     const limitMs = request.silenceMs ?? request.timeoutMs ?? DEFAULT_TIMEOUT_MS;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const startTimer = () => {
+    const startTimer = (ms: number) => {
       clearTimeout(timer);
-      timer = setTimeout(() => timeout.abort(), limitMs);
+      timer = setTimeout(() => timeout.abort(), ms);
     };
-    startTimer();
+    startTimer(limitMs);
+    const { reach } = request;
+    const stopFollowing = reach?.subscribe(() => reach.getSnapshot() && startTimer(DEFAULT_TIMEOUT_MS));
     try {
       return await withSignals([request.signal, timeout.signal], async (signal) => {
         const init = { method: request.method, headers, body, signal, ...PRIVATELY };
         const response = await (request.silenceMs && !options.fetch
-          ? fetchHeard(url, init, startTimer)
+          ? fetchHeard(url, init, () => startTimer(limitMs))
           : (options.fetch ?? fetch)(url, init));
         if (!response.ok) throw await readRefusal(response);
         if (!request.ignoreResponseBody) return response.text();
@@ -93,6 +98,7 @@ export function createApiClient(options: ApiClientOptions): ApiClient {
     } catch (error) {
       throw translateFailure(error, request.signal, timeout.signal.aborted, hadNetwork);
     } finally {
+      stopFollowing?.();
       clearTimeout(timer);
     }
   }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { ApiTransportError } from "@/renderer/platform/api/api-errors";
 import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createPresenceStore } from "./presence-store";
@@ -10,12 +11,14 @@ afterEach(() => vi.useRealTimers());
 /** The service says of everybody but Eve, who hides it, that they are online, and takes a second for that. */
 function setUp() {
   const beats: unknown[] = [];
+  const line = { isDead: false };
   const returns = createEmitter();
   const session = new AbortController();
   const { api } = playApi<{ enabled: boolean } | { user_ids: string[] }>(async ({ body }) => {
     if ("enabled" in body) return body;
     beats.push(body);
     await new Promise((resolve) => setTimeout(resolve, 1000));
+    if (line.isDead) throw new ApiTransportError("network");
     return {
       users: body.user_ids.filter((id) => id !== "eve").map((id) => ({ user_id: id, is_online: true })),
     };
@@ -27,7 +30,7 @@ function setUp() {
   });
   store.setWatch(["ada", "bob"]);
   store.start();
-  return { store, beats, returns, session };
+  return { store, beats, returns, session, line };
 }
 
 test("beats every 30 seconds and when the person is back, until the session ends", async () => {
@@ -41,6 +44,19 @@ test("beats every 30 seconds and when the person is back, until the session ends
   await vi.advanceTimersByTimeAsync(90_000);
   expect(beats).toEqual(Array(3).fill({ active: true, user_ids: ["ada", "bob"] }));
   expect(store.getSnapshot()).toBe(people);
+});
+
+test("a lost beat or two change nothing, and after a minute and a half nobody counts as online any more", async () => {
+  const { store, line } = setUp();
+  await vi.advanceTimersByTimeAsync(2000);
+  line.isDead = true;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(store.getSnapshot().size).toBe(2);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(store.getSnapshot().size).toBe(0);
+  line.isDead = false;
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(store.getSnapshot().get("ada")).toEqual({ isOnline: true });
 });
 
 test("it knows of everybody whom it has asked for, also of who hides, and of nobody else", async () => {

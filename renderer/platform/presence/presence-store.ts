@@ -12,6 +12,8 @@ import { createObservableValue, type Observable } from "@/renderer/platform/stat
 const log = createLogger("presence");
 
 const HEARTBEAT_MS = 30_000;
+/** Without an answer for longer, nobody here knows who is still online. */
+const KNOWN_FOR_MS = 90_000;
 const MAX_WATCHED = 100;
 
 export type Presence = Readonly<{
@@ -39,6 +41,8 @@ export type PersonActivity = Subscribable & Readonly<{ isActive(): Promise<boole
 
 type Needs = Readonly<{ api: ApiClient; activity: PersonActivity; signal: AbortSignal }>;
 
+const NOBODY: ReadonlyMap<string, Presence> = new Map();
+
 const presenceSchema = z.object({
   user_id: z.string(),
   is_online: z.boolean(),
@@ -53,10 +57,11 @@ const VISIBILITY_PATH = "api/v1/me/presence-visibility";
 /** Follows who is online, and tells the service whether this person is. Stops with the session. */
 export function createPresenceStore({ api, activity, signal }: Needs): PresenceStore {
   const scope = createAbortableScope(log, signal);
-  const { getSnapshot, subscribe, set } = createObservableValue<ReadonlyMap<string, Presence>>(new Map());
+  const { getSnapshot, subscribe, set } = createObservableValue(NOBODY);
   const offerBeat = createLatestQueue<void>(scope, (_, beatSignal) => beat(beatSignal));
   let watched = new Set<string>();
   let isStarted = false;
+  let answeredAt = 0;
   /** What the beat that is under way may no longer say: of these people, or of anybody. */
   let overtaken: Set<string> | "all" = new Set();
   const beatNow = () => isStarted && offerBeat();
@@ -95,7 +100,7 @@ export function createPresenceStore({ api, activity, signal }: Needs): PresenceS
       });
       if (!answer.enabled) {
         overtaken = "all";
-        set(new Map());
+        set(NOBODY);
       }
       beatNow();
       return answer.enabled;
@@ -114,10 +119,13 @@ export function createPresenceStore({ api, activity, signal }: Needs): PresenceS
         response: heartbeatSchema,
         signal: beatSignal,
       });
+      answeredAt = Date.now();
       takeAnswer(asked, users);
     } catch (error) {
       if (beatSignal.aborted) return;
       log[isOfflineError(error) ? "debug" : "warning"]("Could not update presence", { error });
+      // One lost beat says nothing of the others.
+      if (Date.now() - answeredAt > KNOWN_FOR_MS) set(NOBODY);
     }
   }
 
