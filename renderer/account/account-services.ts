@@ -155,10 +155,7 @@ export function startAccountServices(
   }
 
   function hasApps(): boolean {
-    const { threads } = services.chat.threads.getSnapshot();
-    return (
-      page.host.context.windows.appViews !== undefined && threads.some(({ appIds }) => appIds.length > 0)
-    );
+    return services.chat.threads.getSnapshot().threads.some(({ appIds }) => appIds.length > 0);
   }
 
   function endedShares(): readonly EndedShare[] {
@@ -269,7 +266,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
     callbackTargets: host.callbackTargets,
     /** For changes that give the account another identity. Its `api` has no token. */
     signIn: { ...page.signIn, api: scopeApiClient(page.api, signal) },
-    presence: activity && createPresenceStore({ api, activity, signal }),
+    presence: activity && createPresenceStore({ api, reach, activity, signal }),
     /** What the assistant has built in the chats. */
     apps: createThreadAppsStore({
       api: clientFor(steadyApi, createAppsApi),

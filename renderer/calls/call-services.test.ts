@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
-import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import type { CallCard } from "@/renderer/chat/connection/event-router";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { playApi, refusal } from "@/renderer/platform/api/testing/play-api";
@@ -51,14 +50,13 @@ async function setUp() {
   const peek = (id: string) => threads.getSnapshot().threads.find((each) => each.id === id);
   const updates = createEmitter();
   const catchUps = createEmitter();
-  const connection = createObservableValue<ConnectionStatus>("live");
+  const reach = createObservableValue(true);
   const callCards = createEmitter<CallCard>();
   const removals = createEmitter<string>();
   const chat = {
     threads: { ...threads, peek, create },
     follow: (types: readonly string[], callback: () => void) =>
       (types.length > 0 ? updates : catchUps).subscribe(callback),
-    connection,
     callCards,
     removals,
   } as unknown as Parameters<typeof createCallServices>[1]["chat"];
@@ -79,7 +77,7 @@ async function setUp() {
   } as unknown as HostCalls;
 
   const queryClient = createQueryClient();
-  const services = createCallServices(host, { api, viewerId: "me", chat, queryClient });
+  const services = createCallServices(host, { api, viewerId: "me", chat, reach, queryClient });
   if (!services) throw new Error("The host has a microphone.");
   onTestFinished(services.dispose);
   onTestFinished(() => queryClient.clear());
@@ -88,7 +86,7 @@ async function setUp() {
   const { call, incoming } = services.groupCalls;
   return {
     ...{ services, call, incoming, room, create, setDisplayAwake, queryClient },
-    connect: connection.set,
+    setReach: reach.set,
     update: updates.emit,
     catchUp: catchUps.emit,
     closeWindow: closed.emit,
@@ -116,13 +114,14 @@ test("it asks who calls once the service offers calls, and again when that says 
   const { services, incoming, asked, showIncoming, update, queryClient } = await setUp();
   expect(asked()).toEqual(["GET api/v1/calls/group/availability", "GET api/v1/calls/incoming"]);
   await vi.advanceTimersByTimeAsync(600_000);
+  const before = asked().length;
   const presence = groupCallPresenceQuery(services.groupCalls, "hikers");
   await queryClient.fetchQuery(presence);
 
   showIncoming(calling("main"));
   update();
   await vi.advanceTimersByTimeAsync(0);
-  expect(asked().slice(2)).toEqual(["POST api/v1/calls/presence", "GET api/v1/calls/incoming"]);
+  expect(asked().slice(before)).toEqual(["POST api/v1/calls/presence", "GET api/v1/calls/incoming"]);
   expect(services.calls.incoming.getSnapshot()?.id).toBe("from-main");
   expect(incoming.getSnapshot()).toEqual([]);
   expect(queryClient.getQueryState(presence.queryKey)?.isInvalidated).toBe(true);
@@ -146,12 +145,12 @@ test("calls that a broken service denied are there again once the line is", asyn
 });
 
 test("whoever leaves during an outage is gone from the call as soon as that is over", async () => {
-  const { call, connect, answer, asked } = await setUp();
+  const { call, setReach, answer, asked } = await setUp();
   const receipts = "api/v1/threads/hikers/call/connection";
   answer({ "api/v1/threads/hikers/call/join": { ...ENTRANCE, call_id: "hike", supports_call_events: true } });
   call.join("hikers");
   await expect.poll(() => call.getSnapshot().phase).toBe("connected");
-  connect("connecting");
+  setReach(false);
   answer({ [receipts]: refusal(503) });
   void call.leave();
   await vi.advanceTimersByTimeAsync(180_000);
@@ -159,7 +158,7 @@ test("whoever leaves during an outage is gone from the call as soon as that is o
   const before = asked().length;
   await vi.advanceTimersByTimeAsync(60_000);
   expect(asked()).toHaveLength(before);
-  connect("live");
+  setReach(true);
   await vi.advanceTimersByTimeAsync(0);
   expect(asked().slice(before)).toContain(`POST ${receipts}`);
 });
@@ -175,12 +174,29 @@ test("a first call from somebody rings as soon as there is a chat with them", as
   expect(create).toHaveBeenCalledOnce();
 });
 
+test("a call of two people rings once its message has come", async () => {
+  const { incoming, receive, list, showIncoming } = await setUp();
+  list(thread("ana", "direct"));
+  showIncoming(calling("ana", "ana"));
+  receive({ id: "message", threadId: "ana", groupCall: { id: "call", event: "started" } } as CallCard);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(incoming.getSnapshot()).toMatchObject([{ threadId: "ana" }]);
+});
+
 test("a group's call rings by its message", async () => {
   const { incoming, receive } = await setUp();
   const groupCall = { id: "hike", state: "active", event: "started", callerId: "ben", calledAt: new Date() };
   receive({ id: "message", threadId: "hikers", groupCall } as CallCard);
   receive({ id: "message", threadId: "main", groupCall: { ...groupCall, id: "other" } } as CallCard);
   expect(incoming.getSnapshot().map(({ id }) => id)).toEqual(["hike"]);
+});
+
+test("a new group's call rings also when its message comes before the group", async () => {
+  const { incoming, receive, list } = await setUp();
+  const groupCall = { id: "sail", state: "active", event: "started", callerId: "ben", calledAt: new Date() };
+  receive({ id: "message", threadId: "sailors", groupCall } as CallCard);
+  list(thread("sailors", "group"));
+  expect(incoming.getSnapshot()).toMatchObject([{ id: "sail", threadId: "sailors" }]);
 });
 
 test("the display stays awake only while there is something to see, and a closed window ends the call", async () => {

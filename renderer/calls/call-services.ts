@@ -1,12 +1,14 @@
 import { type QueryClient, QueryObserver } from "@tanstack/react-query";
 import * as z from "zod/mini";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import type { CallCard } from "@/renderer/chat/connection/event-router";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import { sendWhenReachable } from "@/renderer/chat/outbox/send-when-reachable";
 import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
+import type { ServiceReach } from "@/renderer/platform/api/retries";
 import { approximateLocation } from "@/renderer/platform/approximate-location";
 import { delay, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { CallSystem } from "@/renderer/platform/host/call-window";
@@ -35,6 +37,7 @@ import { type GroupCallState, isGroupCallConnected, isInGroupCall } from "./reco
 import type { IncomingCallInvitation } from "./records/incoming-call";
 import { createCallGuestsApi } from "./service/call-guests-api";
 import { createGroupCallApi } from "./service/group-call-api";
+import { isCallOver } from "./service/is-call-over";
 import { bindSystemCallControls } from "./system-call-controls";
 
 export type CallServices = Readonly<{
@@ -50,7 +53,8 @@ export type CallServices = Readonly<{
 type Needs = Readonly<{
   api: ApiClient;
   viewerId: string;
-  chat: Pick<ChatEngine, "threads" | "follow" | "callCards" | "removals" | "connection">;
+  chat: Pick<ChatEngine, "threads" | "follow" | "callCards" | "removals">;
+  reach: ServiceReach;
   queryClient: QueryClient;
 }>;
 
@@ -74,7 +78,7 @@ const callRoom = onDemand(() => import("./room/open-call-room"));
 /** Everything of an account's calls but their screens. Absent where the page can't use a microphone. */
 export function createCallServices(
   host: HostCalls | undefined,
-  { api, viewerId, chat, queryClient }: Needs,
+  { api, viewerId, chat, reach, queryClient }: Needs,
 ): CallServices | undefined {
   if (!host) return undefined;
   const { microphone, camera, displayCapture, audioDevices } = host;
@@ -90,7 +94,7 @@ export function createCallServices(
       isMuted: false,
       silenced: [],
     }),
-    untilHeard: (send) => sendWhenReachable(send, chat.connection, NEVER_ABORTED),
+    untilHeard: (send) => sendWhenReachable(send, reach, NEVER_ABORTED),
     async openRoom(serverUrl, participantToken, handlers) {
       const { openCallRoom } = await callRoom.load();
       const backgroundBlur = camera?.backgroundBlur?.getSnapshot() === true;
@@ -155,6 +159,8 @@ export function createCallServices(
   /** Two people's call that the person has left or declined last, and which is over with that. */
   let over: Readonly<{ threadId: string; at: number }> | undefined;
   const endings: (() => void)[] = [];
+  /** The latest calls of threads that aren't listed yet: a new group's first call can come before the group. */
+  const early = new Map<string, CallCard>();
   /** The invitations whose callers have been given a chat. */
   const prepared = new Set<string>();
 
@@ -173,6 +179,7 @@ export function createCallServices(
       guests: createCallGuestsApi(api),
       availability: client.availability,
       presence: othersInCalls,
+      isOver: (threadId) => isCallOver(othersInCalls, threadId, NEVER_ABORTED),
     },
     start() {
       endings.push(followSoundCueSpeaker(audioDevices));
@@ -189,7 +196,8 @@ export function createCallServices(
           ...availabilityQuery,
           notifyOnChangeProps: ["dataUpdatedAt"],
         }).subscribe(invitations.recheck),
-        chat.callCards.subscribe(incoming.receive),
+        chat.callCards.subscribe(receiveCard),
+        chat.threads.subscribe(receiveEarly),
         followOwnEnd(),
         reportWhile(call, showsOwnScreen, screenIsWatched.set),
         endWithReason({ call, api, viewerId, chat, queryClient }),
@@ -236,6 +244,21 @@ export function createCallServices(
       { queryKey: groupCallQueryKeys.presence() },
       (counts) => counts && new Map([...counts].filter(([threadId]) => threadId !== ended)),
     );
+  }
+
+  function receiveCard(card: CallCard): void {
+    if (!findThread(card.threadId)) early.set(card.threadId, card);
+    incoming.receive(card);
+    // Nothing else may tell that the service rings for it.
+    invitations.recheck();
+  }
+
+  function receiveEarly(): void {
+    for (const [threadId, card] of early) {
+      if (!findThread(threadId)) continue;
+      early.delete(threadId);
+      incoming.receive(card);
+    }
   }
 
   /** A call opens beside its chat, and a person's first call comes before there is one. */

@@ -1,5 +1,4 @@
 import type { ApiClient } from "@/renderer/platform/api/api-client";
-import type { ServiceReach } from "@/renderer/platform/api/retries";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
 import { createApprovalsApi, type PurchasePasskeys } from "./api/approvals-api";
 import { createChatMediaApi } from "./api/chat-media-api";
@@ -18,19 +17,18 @@ type Needs = Readonly<{
   api: ApiClient;
   stream: StreamClient;
   token(signal: AbortSignal): Promise<string>;
-  reach: ServiceReach;
   passkeys?: PurchasePasskeys;
 }>;
 
 /** Every HTTP client that the engine uses. */
-export function createChatApis({ api, stream, token, reach, passkeys }: Needs) {
+export function createChatApis({ api, stream, token, passkeys }: Needs) {
   return {
     threads: createThreadsApi(api),
     creation: createThreadCreationApi(api),
     invitations: createInvitationsApi(api),
     settings: createThreadSettingsApi(api),
     messages: createMessagesApi(api),
-    media: createChatMediaApi(api, reach),
+    media: createChatMediaApi(api),
     sharedMedia: createSharedMediaApi(api),
     approvals: createApprovalsApi(api, passkeys),
     goals: createGoalsApi(api),

@@ -4,12 +4,12 @@ import { normalizeBaseUrl } from "@/renderer/platform/api/request-context";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
-import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import type { Observable } from "@/renderer/platform/state/observable";
 import type { UnfinishedRecords } from "@/renderer/platform/storage/unfinished-records";
 import type { PurchasePasskeys } from "./api/approvals-api";
 import { createChatApis } from "./chat-apis";
 import { type ChatState, createChatState, type MessageDeletion } from "./chat-state";
-import { type ConnectionStatus, createConnection, reachOf } from "./connection/connection";
+import { type ConnectionStatus, createConnection } from "./connection/connection";
 import { type CallCard, createEventRouter } from "./connection/event-router";
 import { createFirstReads } from "./connection/first-reads";
 import { type Conversation, createConversations } from "./conversation/conversation";
@@ -108,14 +108,8 @@ export type ChatEngineNeeds = Readonly<{
 export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
   const { stream, token, surroundings, signal } = needs;
   const firstReads = createFirstReads(needs.drawn);
-  const connectionStatus = createObservableValue<ConnectionStatus>("connecting");
-  const apis = createChatApis({
-    ...needs,
-    api: scopeApiClient(firstReads.hold(needs.api), signal),
-    reach: reachOf(connectionStatus),
-  });
-  const apiBaseUrl = normalizeBaseUrl(needs.apiBaseUrl);
-  const state = createChatState({ ...needs, apis, connectionStatus, apiBaseUrl });
+  const apis = createChatApis({ ...needs, api: scopeApiClient(firstReads.hold(needs.api), signal) });
+  const state = createChatState({ ...needs, apis, apiBaseUrl: normalizeBaseUrl(needs.apiBaseUrl) });
   const {
     records,
     drafts,
@@ -131,7 +125,7 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
   } = state;
   const { apply, hostEvents, callCards } = createEventRouter(state);
   const connection = createConnection({
-    status: connectionStatus,
+    status: state.connectionStatus,
     stream,
     token,
     surroundings,

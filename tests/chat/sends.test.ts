@@ -503,7 +503,7 @@ describe("an upload", () => {
       const { window, states, last } = await withPhoto(170_000);
       await pass(30_000);
       await window.reconnect();
-      await pass(22_000);
+      await pass(47_000);
       expect([states(), last()]).toEqual([[], BOTH]);
     });
 

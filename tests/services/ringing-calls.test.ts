@@ -19,7 +19,8 @@ async function answerCalls() {
     audioDevices: createObservableValue({}),
   } as unknown as HostCalls;
   const { api } = clientsOf(service);
-  const needs = { api, viewerId: service.accounts.ready.id, chat: engine, queryClient };
+  const reach = createObservableValue(true);
+  const needs = { api, viewerId: service.accounts.ready.id, chat: engine, reach, queryClient };
   const services = present(createCallServices(host, needs));
   onTestFinished(services.dispose);
   onTestFinished(() => queryClient.clear());

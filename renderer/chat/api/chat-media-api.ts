@@ -8,12 +8,18 @@ import { whenRefused } from "./refusals";
 /** On a poor line, an upload takes as long as it takes. The system may hold some of it back for a while. */
 const SILENCE_MS = 180_000;
 
-export function createChatMediaApi(api: ApiClient, reach?: ServiceReach) {
+export function createChatMediaApi(api: ApiClient) {
   const receipt = z.object({ data: attachmentSchema(api.baseUrl) });
   const transcript = z.object({ text: z.string() });
 
   return {
-    async upload(content: Blob, filename: string, signal?: AbortSignal): Promise<MessageAttachment> {
+    /** `reach` is for those who repeat it. */
+    async upload(
+      content: Blob,
+      filename: string,
+      signal?: AbortSignal,
+      reach?: ServiceReach,
+    ): Promise<MessageAttachment> {
       const body = formWithFile(content, filename);
       body.set("filename", filename);
       const path = "api/v1/media/upload";
@@ -42,7 +48,7 @@ export function createChatMediaApi(api: ApiClient, reach?: ServiceReach) {
         .catch(whenRefused([404, "attachment_in_use"], undefined)),
 
     /** The empty text when nobody spoke. */
-    transcribe: (clip: Blob, filename: string, signal?: AbortSignal): Promise<string> =>
+    transcribe: (clip: Blob, filename: string, signal?: AbortSignal, reach?: ServiceReach): Promise<string> =>
       api
         .send({
           method: "POST",

@@ -1,3 +1,4 @@
+import * as z from "zod/mini";
 import type { MemberStatusChange } from "@/renderer/chat/model/members";
 import type { ThreadPreferences } from "@/renderer/chat/model/thread";
 import { memberSchema, threadMembersSchema } from "@/renderer/chat/wire/member-schemas";
@@ -56,7 +57,7 @@ export function createThreadsApi(api: ApiClient) {
         method: "PUT",
         path: apiPath`api/v1/threads/${id}/read-position`,
         body: { message_id: messageId },
-        response: readStateSchema,
+        response: z.optional(readStateSchema),
       }),
 
     markUnread: (id: string) =>

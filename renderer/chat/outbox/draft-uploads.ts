@@ -1,9 +1,8 @@
-import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { DraftAttachment } from "@/renderer/chat/model/draft";
 import type { PrepareFile } from "@/renderer/chat/ports";
+import type { ServiceReach } from "@/renderer/platform/api/retries";
 import { abortError, untilAborted, withSignals } from "@/renderer/platform/async/abort";
-import type { Observable } from "@/renderer/platform/state/observable";
 import { UPLOADED_FILE, WAITING_FILE } from "./draft-parts";
 import { sendWhenReachable } from "./send-when-reachable";
 import type { Unfinished } from "./unfinished";
@@ -30,16 +29,21 @@ type UploadDraftFile = (
 
 type Needs = Readonly<{
   prepareFile: PrepareFile;
-  upload(content: Blob, filename: string, signal: AbortSignal): Promise<MessageAttachment>;
+  upload(
+    content: Blob,
+    filename: string,
+    signal: AbortSignal,
+    reach: ServiceReach,
+  ): Promise<MessageAttachment>;
   unfinished: Pick<Unfinished, "get" | "load" | "set" | "subscribe">;
-  connection: Observable<ConnectionStatus>;
+  reach: ServiceReach;
   signal: AbortSignal;
 }>;
 
 type Running = Readonly<{ receipt: Promise<MessageAttachment>; end: AbortController }>;
 
 export function createDraftUploads(needs: Needs): DraftUploads {
-  const { prepareFile, upload, unfinished, connection, signal } = needs;
+  const { prepareFile, upload, unfinished, reach, signal } = needs;
   const running = new Map<string, Running>();
   const waitingFile = (id: string) => unfinished.get({ kind: WAITING_FILE, id });
 
@@ -84,7 +88,7 @@ export function createDraftUploads(needs: Needs): DraftUploads {
   function begin(content: Blob, filename: string, fileId: string): Running {
     const end = new AbortController();
     const receipt = withSignals([signal, end.signal], async (both) => {
-      const uploaded = await sendWhenReachable(() => upload(content, filename, both), connection, both);
+      const uploaded = await sendWhenReachable(() => upload(content, filename, both, reach), reach, both);
       if (!both.aborted) unfinished.set({ kind: UPLOADED_FILE, id: fileId }, uploaded);
       return uploaded;
     }).finally(() => running.delete(fileId));

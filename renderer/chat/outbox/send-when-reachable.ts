@@ -1,13 +1,12 @@
-import { type ConnectionStatus, reachOf } from "@/renderer/chat/connection/connection";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { CredentialError } from "@/renderer/platform/api/credentials";
 import {
   isLastingFailure,
   repeatWhileUnknown,
+  type ServiceReach,
   spreadBackOffMs,
   untilWorthATry,
 } from "@/renderer/platform/api/retries";
-import type { Observable } from "@/renderer/platform/state/observable";
 
 /** Half a minute of them, which is how long a broken line can leave the stream standing. */
 const MOST_BREAKDOWNS = 4;
@@ -15,10 +14,9 @@ const MOST_BREAKDOWNS = 4;
 /** An outage is no failure of what is sent: it waits until the service is back. Only for what may be sent twice. */
 export async function sendWhenReachable<Answer>(
   attempt: () => Promise<Answer>,
-  connection: Observable<ConnectionStatus>,
+  reach: ServiceReach,
   signal: AbortSignal,
 ): Promise<Answer> {
-  const reach = reachOf(connection);
   let breakdowns = 0;
   for (let failures = 1; ; failures += 1) {
     try {

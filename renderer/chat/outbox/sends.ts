@@ -1,4 +1,3 @@
-import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { DeliveryState, DraftAttachment, OutgoingSend } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
@@ -8,10 +7,9 @@ import type { Changes } from "@/renderer/chat/store/changes";
 import { isSignedOutElsewhere, log, logSetback } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
 import { createRowMap, type RowMap } from "@/renderer/chat/store/row-map";
-import { isRefusal } from "@/renderer/platform/api/retries";
+import { isRefusal, type ServiceReach } from "@/renderer/platform/api/retries";
 import { abortError, onAbort } from "@/renderer/platform/async/abort";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
-import type { Observable } from "@/renderer/platform/state/observable";
 import { areSameItems } from "@/renderer/platform/state/shallow-equality";
 import { reworded, withAttachments } from "./changed-sends";
 import { type DraftSummary, summarizeDraft } from "./draft-content";
@@ -64,7 +62,7 @@ type Needs = Readonly<{
   onDelivered(message: Message): void;
   /** Whether the message that a send became is among the loaded ones. */
   isLoaded(threadId: string, clientId: string): boolean;
-  connection: Observable<ConnectionStatus>;
+  reach: ServiceReach;
   viewerId: string;
   signal: AbortSignal;
 }>;
@@ -87,7 +85,7 @@ export function createSends(needs: Needs): Sends {
     post,
     onDelivered,
     isLoaded,
-    connection,
+    reach,
     viewerId,
     signal,
   } = needs;
@@ -252,7 +250,7 @@ export function createSends(needs: Needs): Sends {
         return post(threadId, findWaiting(threadId, clientId), own);
       };
       // Those behind it wait with it.
-      const message = await sendWhenReachable(attempt, connection, own);
+      const message = await sendWhenReachable(attempt, reach, own);
       changes.batch(() => {
         void strike(threadId, clientId);
         onDelivered(message);

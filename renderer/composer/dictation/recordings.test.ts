@@ -242,6 +242,18 @@ test("what a page had no words for when it ended gets them after the next start"
   expect([second.draft().text, second.stored.size]).toEqual(["Half a sentence", 0]);
 });
 
+test("a recording whose line died gets its words without being asked for, once the service is back", async () => {
+  const { recordings, say, service, draft, missed } = setUp();
+  service.refuses = true;
+  say("Hello");
+  await pass(500);
+  recordings.retryAll();
+  await pass(500);
+  service.refuses = false;
+  await pass(1000);
+  expect([draft().text, missed]).toEqual(["Hello", []]);
+});
+
 test("a discarded recording is deleted, and its words come only if it is wanted back", async () => {
   const { chat, say, service, stored, draft } = setUp();
   service.refuses = true;

@@ -87,6 +87,8 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
   /** What an earlier page left is tried again before anybody listens. */
   const unheard: MissedRecording[] = [];
   let givenUp: readonly Kept[] = [];
+  /** Of `retryAll`. */
+  let rounds = 0;
 
   return {
     of: (threadId) => ({
@@ -130,7 +132,10 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
         return () => void (composers.get(threadId) === composer && composers.delete(threadId));
       },
     }),
-    retryAll: () => void retry(places(), false),
+    retryAll() {
+      rounds += 1;
+      void retry(places(), false);
+    },
     missed: {
       subscribe(listener) {
         const end = missed.subscribe(listener);
@@ -214,6 +219,7 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
     const recorded = unfinished.get(place);
     if (!recorded || !threadId) return;
     const attempt = new AbortController();
+    const round = rounds;
     setBusy(place, attempt);
     try {
       const text = await conversation(threadId).transcribe(recorded.clip, recorded.filename, attempt.signal);
@@ -230,6 +236,8 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
     } catch (error) {
       if (isAbortError(error)) return;
       log.warning("The transcription failed", { error });
+      // Its line may have died in an outage that is over.
+      if (rounds > round) return transcribe(place, isAsked);
       const wasOut = takeBack(place);
       if (isAsked || wasOut) miss({ threadId });
     } finally {

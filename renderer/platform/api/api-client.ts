@@ -29,7 +29,7 @@ export type ApiRequest<Output> = Readonly<{
   timeoutMs?: number;
   /** Instead, for a large body: how long the line may take nothing of it. */
   silenceMs?: number;
-  /** With `silenceMs`: a line that doesn't move soon after the service's return has died in the outage. */
+  /** With `silenceMs`, for what is repeated: a line that doesn't move after an outage has died in it. */
   reach?: ServiceReach;
   /** A successful answer is dropped unread, so `response` must accept the absence of a value. */
   ignoreResponseBody?: boolean;
@@ -47,6 +47,8 @@ export type ApiClient = Readonly<{
 export const NO_ANSWER = { ignoreResponseBody: true, response: z.void() } as const;
 
 const DEFAULT_TIMEOUT_MS = 20_000;
+/** The system can hold back a large body's last part for half a minute. */
+const SILENCE_AFTER_OUTAGE_MS = 45_000;
 
 export function createApiClient(options: ApiClientOptions): ApiClient {
   const baseUrl = normalizeBaseUrl(options.baseUrl);
@@ -75,19 +77,25 @@ export function createApiClient(options: ApiClientOptions): ApiClient {
     const hadNetwork = options.hasNetwork?.();
     const timeout = new AbortController();
     const limitMs = request.silenceMs ?? request.timeoutMs ?? DEFAULT_TIMEOUT_MS;
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const startTimer = (ms: number) => {
-      clearTimeout(timer);
-      timer = setTimeout(() => timeout.abort(), ms);
+    const timers: ReturnType<typeof setTimeout>[] = [];
+    const endIn = (ms: number) => timers.push(setTimeout(() => timeout.abort(), ms));
+    const stopTimers = () => timers.splice(0).forEach(clearTimeout);
+    const noteProgress = () => {
+      stopTimers();
+      endIn(limitMs);
     };
-    startTimer(limitMs);
+    noteProgress();
     const { reach } = request;
-    const stopFollowing = reach?.subscribe(() => reach.getSnapshot() && startTimer(DEFAULT_TIMEOUT_MS));
+    let wasLost = false;
+    const stopFollowing = reach?.subscribe(() => {
+      if (!reach.getSnapshot()) wasLost = true;
+      else if (wasLost) endIn(SILENCE_AFTER_OUTAGE_MS);
+    });
     try {
       return await withSignals([request.signal, timeout.signal], async (signal) => {
         const init = { method: request.method, headers, body, signal, ...PRIVATELY };
         const response = await (request.silenceMs && !options.fetch
-          ? fetchHeard(url, init, () => startTimer(limitMs))
+          ? fetchHeard(url, init, noteProgress)
           : (options.fetch ?? fetch)(url, init));
         if (!response.ok) throw await readRefusal(response);
         if (!request.ignoreResponseBody) return response.text();
@@ -99,7 +107,7 @@ export function createApiClient(options: ApiClientOptions): ApiClient {
       throw translateFailure(error, request.signal, timeout.signal.aborted, hadNetwork);
     } finally {
       stopFollowing?.();
-      clearTimeout(timer);
+      stopTimers();
     }
   }
 }

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { ApiTransportError } from "@/renderer/platform/api/api-errors";
 import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { createEmitter } from "@/renderer/platform/state/emitter";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { createPresenceStore } from "./presence-store";
 import { describePresence } from "./use-presence";
 
@@ -11,26 +12,27 @@ afterEach(() => vi.useRealTimers());
 /** The service says of everybody but Eve, who hides it, that they are online, and takes a second for that. */
 function setUp() {
   const beats: unknown[] = [];
-  const line = { isDead: false };
+  const reach = createObservableValue(true);
   const returns = createEmitter();
   const session = new AbortController();
   const { api } = playApi<{ enabled: boolean } | { user_ids: string[] }>(async ({ body }) => {
     if ("enabled" in body) return body;
     beats.push(body);
     await new Promise((resolve) => setTimeout(resolve, 1000));
-    if (line.isDead) throw new ApiTransportError("network");
+    if (!reach.getSnapshot()) throw new ApiTransportError("network");
     return {
       users: body.user_ids.filter((id) => id !== "eve").map((id) => ({ user_id: id, is_online: true })),
     };
   });
   const store = createPresenceStore({
     api,
+    reach,
     activity: { subscribe: returns.subscribe, isActive: async () => true },
     signal: session.signal,
   });
   store.setWatch(["ada", "bob"]);
   store.start();
-  return { store, beats, returns, session, line };
+  return { store, beats, returns, session, reach };
 }
 
 test("beats every 30 seconds and when the person is back, until the session ends", async () => {
@@ -46,16 +48,20 @@ test("beats every 30 seconds and when the person is back, until the session ends
   expect(store.getSnapshot()).toBe(people);
 });
 
-test("a lost beat or two change nothing, and after a minute and a half nobody counts as online any more", async () => {
-  const { store, line } = setUp();
+test("after a minute and a half without an answer nobody counts as online any more, until the service is back", async () => {
+  const { store, returns, reach } = setUp();
+  store.setWatch(["ada", "eve"]);
   await vi.advanceTimersByTimeAsync(2000);
-  line.isDead = true;
+  // A sleep is no outage, though the first beat after it finds no network yet.
+  vi.setSystemTime(Date.now() + 8 * 3_600_000);
+  reach.set(false);
+  returns.emit();
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(store.getSnapshot().size).toBe(2);
+  expect([...store.getSnapshot().keys()]).toEqual(["ada", "eve"]);
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(store.getSnapshot().size).toBe(0);
-  line.isDead = false;
-  await vi.advanceTimersByTimeAsync(30_000);
+  expect([...store.getSnapshot().keys()]).toEqual(["eve"]);
+  reach.set(true);
+  await vi.advanceTimersByTimeAsync(1000);
   expect(store.getSnapshot().get("ada")).toEqual({ isOnline: true });
 });
 

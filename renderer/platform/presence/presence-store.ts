@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { isOfflineError } from "@/renderer/platform/api/is-offline-error";
+import type { ServiceReach } from "@/renderer/platform/api/retries";
 import { nullishAsUndefined, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { createAbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createLatestQueue } from "@/renderer/platform/async/latest-queue";
@@ -12,7 +13,7 @@ import { createObservableValue, type Observable } from "@/renderer/platform/stat
 const log = createLogger("presence");
 
 const HEARTBEAT_MS = 30_000;
-/** Without an answer for longer, nobody here knows who is still online. */
+/** After that long an outage, nobody here knows who is still online. */
 const KNOWN_FOR_MS = 90_000;
 const MAX_WATCHED = 100;
 
@@ -39,9 +40,12 @@ export type PresenceStore = Observable<ReadonlyMap<string, Presence>> &
 /** Whether the person is at this window. It tells its subscribers when they have come back. */
 export type PersonActivity = Subscribable & Readonly<{ isActive(): Promise<boolean> }>;
 
-type Needs = Readonly<{ api: ApiClient; activity: PersonActivity; signal: AbortSignal }>;
-
-const NOBODY: ReadonlyMap<string, Presence> = new Map();
+type Needs = Readonly<{
+  api: ApiClient;
+  reach: ServiceReach;
+  activity: PersonActivity;
+  signal: AbortSignal;
+}>;
 
 const presenceSchema = z.object({
   user_id: z.string(),
@@ -55,13 +59,14 @@ const visibilitySchema = z.object({ enabled: z.boolean() });
 const VISIBILITY_PATH = "api/v1/me/presence-visibility";
 
 /** Follows who is online, and tells the service whether this person is. Stops with the session. */
-export function createPresenceStore({ api, activity, signal }: Needs): PresenceStore {
+export function createPresenceStore({ api, reach, activity, signal }: Needs): PresenceStore {
   const scope = createAbortableScope(log, signal);
-  const { getSnapshot, subscribe, set } = createObservableValue(NOBODY);
+  const { getSnapshot, subscribe, set } = createObservableValue<ReadonlyMap<string, Presence>>(new Map());
   const offerBeat = createLatestQueue<void>(scope, (_, beatSignal) => beat(beatSignal));
   let watched = new Set<string>();
   let isStarted = false;
-  let answeredAt = 0;
+  /** When the first beat since the last answer failed. */
+  let lostAt: number | undefined;
   /** What the beat that is under way may no longer say: of these people, or of anybody. */
   let overtaken: Set<string> | "all" = new Set();
   const beatNow = () => isStarted && offerBeat();
@@ -75,6 +80,7 @@ export function createPresenceStore({ api, activity, signal }: Needs): PresenceS
       const timer = setInterval(beatNow, HEARTBEAT_MS);
       scope.defer(() => clearInterval(timer));
       scope.defer(activity.subscribe(beatNow));
+      scope.defer(reach.subscribe(() => lostAt !== undefined && reach.getSnapshot() && beatNow()));
       beatNow();
     },
     setWatch(userIds) {
@@ -100,7 +106,7 @@ export function createPresenceStore({ api, activity, signal }: Needs): PresenceS
       });
       if (!answer.enabled) {
         overtaken = "all";
-        set(NOBODY);
+        set(new Map());
       }
       beatNow();
       return answer.enabled;
@@ -119,13 +125,15 @@ export function createPresenceStore({ api, activity, signal }: Needs): PresenceS
         response: heartbeatSchema,
         signal: beatSignal,
       });
-      answeredAt = Date.now();
+      lostAt = undefined;
       takeAnswer(asked, users);
     } catch (error) {
       if (beatSignal.aborted) return;
       log[isOfflineError(error) ? "debug" : "warning"]("Could not update presence", { error });
+      lostAt ??= Date.now();
       // One lost beat says nothing of the others.
-      if (Date.now() - answeredAt > KNOWN_FOR_MS) set(NOBODY);
+      if (Date.now() - lostAt >= KNOWN_FOR_MS)
+        set(new Map([...getSnapshot()].filter(([, { isOnline }]) => !isOnline)));
     }
   }
 
