@@ -1,6 +1,7 @@
 import { createLogger } from "@/packages/log/logger";
 import { type Draft, draftAfterSend, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
+import { createSavePace } from "@/renderer/chat/store/save-pace";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
@@ -52,6 +53,10 @@ export function createMessagesDrafts(
   const attempts = new Map<string, MessagesAttempt>();
   const completed = new Map<string, Draft>();
   const inOrder = createMutex();
+  const pace = createSavePace((id) => {
+    // The first failure was logged, and each other sets the next try.
+    write(recordOf(id, records.get(id)?.draft)).catch(() => undefined);
+  }, signal);
   const { subscribe, emit } = createEmitter();
   let opening: Promise<MessagesWork> | undefined;
   let unavailable: ReadonlySet<string> = new Set();
@@ -179,8 +184,10 @@ export function createMessagesDrafts(
       await inOrder(async () => (await open()).put(record as never));
     } catch (error) {
       if (!signal.aborted) onStorage(true);
+      pace.noteFailure(record.id);
       throw error;
     }
+    pace.cancel(record.id);
     if (!signal.aborted) onStorage(false);
   }
 }

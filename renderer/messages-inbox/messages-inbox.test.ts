@@ -216,6 +216,20 @@ it("sends nothing that it couldn’t store, or that Messages doesn’t take", as
   expect(inbox.getSnapshot().storageFailed).toBe(false);
 });
 
+it("stores a draft by itself once the disk has space again", async () => {
+  const { inbox, disk } = startInbox(createSampleMessages([sampleChat(1)]));
+  await settle();
+  disk.isFull = true;
+  inbox.setDraft("1", text("Hi"));
+  expect(await inbox.send("1", text("Hi"))).toBe("not_sent");
+  await vi.advanceTimersByTimeAsync(12_000);
+  expect(inbox.getSnapshot().storageFailed).toBe(true);
+  disk.isFull = false;
+  await vi.advanceTimersByTimeAsync(5_000);
+  expect(inbox.getSnapshot().storageFailed).toBe(false);
+  expect([...disk.records.values()]).toMatchObject([{ draft: { text: "Hi" }, uncertainKeys: [] }]);
+});
+
 it("finds messages outside the archive", async () => {
   const { inbox } = startInbox(createSampleMessages(many(3)));
   await settle();

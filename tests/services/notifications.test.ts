@@ -31,6 +31,7 @@ import {
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { noteServiceTime } from "@/renderer/platform/service-clock";
 import { DEFAULT_NOTIFICATION_SETTINGS } from "@/renderer/platform/settings/desktop-settings";
+import type { HideReplies } from "@/renderer/platform/settings/hide-replies";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
@@ -59,7 +60,8 @@ async function startSession() {
     lifetime.abort();
     kill();
   };
-  return { ...device, engine, surroundings, session, end };
+  const hideReplies = createObservableValue<HideReplies>("groups");
+  return { ...device, engine, surroundings, session, hideReplies, end };
 }
 
 /** The system's notifications behind what decides how each thing reaches the person. */
@@ -417,7 +419,7 @@ test("the push token is saved with the settings, in words that the service knows
 test("whoever isn't looking at a chat hears of a message that it couldn't deliver, once, until they come", async () => {
   vi.stubGlobal("document", { visibilityState: "hidden" });
   onTestFinished(() => void vi.unstubAllGlobals());
-  const { engine, service, threads, session } = await startSession();
+  const { engine, service, threads, session, hideReplies } = await startSession();
   const { system, ...needs } = playSystem();
   const { visibleThread } = needs;
   visibleThread.set(threads.maya);
@@ -443,7 +445,11 @@ test("whoever isn't looking at a chat hears of a message that it couldn't delive
   const target = { kind: "thread", threadId: threads.theo } as const;
   const reply = async (text: string, delayMs: number) => {
     fail(delayMs);
-    const answer = sendNativeRequest({ id: crypto.randomUUID(), target, text, attachments: [] }, session);
+    const answer = sendNativeRequest(
+      { id: crypto.randomUUID(), target, text, attachments: [] },
+      session,
+      hideReplies,
+    );
     await pass(6_000);
     return (await answer).outcome;
   };
@@ -520,13 +526,17 @@ test("an invitation to a group is told of once, for as long as it waits for an a
 });
 
 test("what was written outside the window goes out once and leaves the chat's draft alone", async () => {
-  const { engine, service, threads, textsIn, session } = await startSession();
+  const { engine, service, threads, textsIn, session, hideReplies } = await startSession();
   await session.queryClient.fetchQuery(threadMembersQueryOptions(engine.threads, threads.theo));
   const file = { filename: "list.txt", mimeType: "text/plain", bytes: new TextEncoder().encode("Milk") };
   const send = async (request: Partial<NativeSendRequest>) => {
     const target = { kind: "thread", threadId: threads.theo } as const;
     const id = crypto.randomUUID();
-    const answer = sendNativeRequest({ id, target, text: "", attachments: [], ...request }, session);
+    const answer = sendNativeRequest(
+      { id, target, text: "", attachments: [], ...request },
+      session,
+      hideReplies,
+    );
     await pass();
     return answer;
   };
@@ -557,7 +567,7 @@ test("what was written outside the window goes out once and leaves the chat's dr
 });
 
 test("what is typed into a notification reaches whoever asked, also where the chat has moved on", async () => {
-  const { chat, service, threads, session } = await startSession();
+  const { chat, service, threads, session, hideReplies } = await startSession();
   const { lisbon, theo, main } = threads;
   const ask = (by: string, thread: string, text: string, replyTo?: string) =>
     chat.write({ by, thread, text, replyTo }).id;
@@ -572,7 +582,11 @@ test("what is typed into a notification reaches whoever asked, also where the ch
 
   const answer = async (threadId: string, messageId: string, text: string, waitMs = 0) => {
     const target = { kind: "thread", threadId, messageId } as const;
-    const answered = sendNativeRequest({ id: crypto.randomUUID(), target, text, attachments: [] }, session);
+    const answered = sendNativeRequest(
+      { id: crypto.randomUUID(), target, text, attachments: [] },
+      session,
+      hideReplies,
+    );
     await pass(waitMs);
     expect(await answered).toMatchObject({ outcome: "accepted", threadId });
     const sent = chat.messages({ thread: threadId }).at(-1);
@@ -584,6 +598,8 @@ test("what is typed into a notification reaches whoever asked, also where the ch
   expect(await answer(main, alone, "Yes")).toEqual(["Yes", undefined, undefined]);
   expect(await answer(theo, latest, "I am")).toEqual(["I am", undefined, undefined]);
   expect(await answer(theo, overtaken, "No")).toEqual(["No", overtaken, overtaken]);
+  hideReplies.set("always");
+  expect(await answer(theo, overtaken, "Not yet")).toEqual(["Not yet", undefined, undefined]);
 
   // Whatever the service holds back or lacks, the words go out, and in their order.
   const old = chat.messages({ thread: lisbon })[0]?.id ?? "";

@@ -7,6 +7,8 @@ import {
 } from "@/renderer/messages-inbox/testing/sample-messages";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { NativeIntentHandlers } from "@/renderer/platform/host/native-surfaces";
+import type { HideReplies } from "@/renderer/platform/settings/hide-replies";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { messagesRowId } from "@/renderer/threads/messages-row-id";
 import { connectNativeSurfaces } from "./connect-native-surfaces";
 
@@ -31,6 +33,7 @@ function startPage(messages: ReturnType<typeof createSampleMessages>) {
         session: session as unknown as AccountSession,
       }),
     },
+    createObservableValue<HideReplies>("groups"),
   );
   return { inbox, handlers };
 }

@@ -5,6 +5,8 @@ import type { NativeSurfaces } from "@/renderer/platform/host/native-surfaces";
 import type { ConvertHeif } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
+import type { HideReplies } from "@/renderer/platform/settings/hide-replies";
+import type { Observable } from "@/renderer/platform/state/observable";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import { readyInbox } from "./answer-in-messages";
 
@@ -20,6 +22,7 @@ export function connectNativeSurfaces(
   { notifications, observe }: Pick<NativeSurfaces, "notifications" | "observe">,
   { openThread, openGroupLink, openLink }: Omit<IntentTargets, "openOwnLink">,
   sessions: Pick<Sessions, "resolve">,
+  hideReplies: Observable<HideReplies>,
   convertHeif?: ConvertHeif,
 ): void {
   // First, since a reply that comes right away may fail.
@@ -53,7 +56,7 @@ export function connectNativeSurfaces(
       if (snapshot?.kind !== "ready") return { outcome: "failed" };
       if (snapshot.gate === "onboarding") return { outcome: "setup" };
       const { sendNativeRequest } = await nativeRequests.load();
-      return sendNativeRequest(request, snapshot.session, convertHeif);
+      return sendNativeRequest(request, snapshot.session, hideReplies, convertHeif);
     },
   });
 }

@@ -14,6 +14,8 @@ import { prepareUpload } from "@/renderer/composer/attachments/prepare-upload";
 import { delay, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { ConvertHeif } from "@/renderer/platform/host/photo-library";
+import { type HideReplies, hidesReplies } from "@/renderer/platform/settings/hide-replies";
+import type { Observable } from "@/renderer/platform/state/observable";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import { forAssistant } from "@/renderer/transcript/mentions/name-assistant";
 import { branchRootOf } from "@/renderer/transcript/rows/message-index";
@@ -33,6 +35,7 @@ const inOrder = createMutex();
 export async function sendNativeRequest(
   request: NativeSendRequest,
   session: Pick<AccountSession, "account" | "chat" | "device" | "queryClient" | "signal">,
+  hideReplies: Observable<HideReplies>,
   convertHeif?: ConvertHeif,
 ): Promise<NativeRequestAnswer> {
   const { id: clientId, target, text, attachments } = request;
@@ -66,7 +69,7 @@ export async function sendNativeRequest(
     signal.throwIfAborted();
     const answered = await inOrder(() => readAnswered(target, conversation, signal));
     const draft = {
-      ...answerTo(answered, text.trim(), chat.threads.peek(thread.id) ?? thread),
+      ...answerTo(answered, text.trim(), chat.threads.peek(thread.id) ?? thread, hideReplies.getSnapshot()),
       attachments: uploaded,
       pastedTexts: [],
       clientId,
@@ -109,11 +112,13 @@ function answerTo(
   answered: Message | undefined,
   text: string,
   thread: Thread,
+  hideReplies: HideReplies,
 ): Pick<Draft, "text" | "replyTo"> {
   if (!answered) return { text };
   const isFollowed = (thread.lastMessageId ?? "") > answered.id;
-  // On a group's main line, a quote would fold the answer away.
-  const needsQuote = branchRootOf(answered) !== undefined || (isFollowed && thread.kind !== "group");
+  // A quote would fold the answer away, in a group for most who read it.
+  const folds = thread.kind === "group" || hidesReplies(hideReplies, thread.kind);
+  const needsQuote = branchRootOf(answered) !== undefined || (isFollowed && !folds);
   const replyTo = needsQuote ? replyTargetOf(answered) : undefined;
   if (replyTo) return { text, replyTo };
   return { text: answered.role === "assistant" ? forAssistant(text, thread) : text };

@@ -63,13 +63,13 @@ function Window({ inbox, chatIds, onOpenLatest }: WindowProps) {
 
 async function showChats(...chats: SampleChat[]) {
   const messages = createSampleMessages(chats);
-  const { inbox, end } = startInbox(messages);
+  const { inbox, disk, end } = startInbox(messages);
   onTestFinished(end);
   await expect.poll(() => inbox.getSnapshot().status).toBe("ready");
   const onOpenLatest = vi.fn();
   const chatIds = chats.map((chat) => chat.local_id);
   await renderScreen(<Window {...{ inbox, chatIds, onOpenLatest }} />);
-  return { inbox, messages, onOpenLatest };
+  return { inbox, disk, messages, onOpenLatest };
 }
 
 /** Messages that holds every send back until it is told how that ends. */
@@ -104,6 +104,22 @@ test("what may have gone out isn't sent again until the person writes it anew", 
   await settle("sent");
   await expect.element(field).toHaveValue("");
   expect(messages.asked("inbox_send")).toHaveLength(2);
+});
+
+test("what a full disk held back can be sent as soon as there is space", async () => {
+  const { disk, messages } = await showChats(sampleChat(1));
+  await button("Open 1").click();
+  disk.isFull = true;
+  await field.fill("Hi");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Check that there’s free space");
+  await button("Send").click();
+  await expect.element(field).toHaveValue("Hi");
+  expect(messages.asked("inbox_send")).toEqual([]);
+  disk.isFull = false;
+  await button("Send").click();
+  await expect.element(field).toHaveValue("");
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
+  expect(messages.asked("inbox_send")).toMatchObject([{ text: "Hi" }]);
 });
 
 test("who leaves during a send finds the message in the field, and it goes from there once it is sent", async () => {

@@ -43,15 +43,15 @@ export function createConfirmationChoices(
     choices: [first, ...others],
     confirm: (choice, signal) =>
       reporting(async () => {
-        const result = isConfirmed ? undefined : await prove(choice, signal);
+        const result = await prove(choice, signal);
         if (result?.kind === "code") return toCodeStep(choice, result.code);
         await finish(result?.state, signal);
         return undefined;
       }),
   };
 
-  function prove({ method, bindingId }: ConfirmationChoice, signal: AbortSignal) {
-    return attempt.prove({ method, bindingId }, signal);
+  async function prove({ method, bindingId }: ConfirmationChoice, signal: AbortSignal) {
+    return isConfirmed ? undefined : attempt.prove({ method, bindingId }, signal);
   }
 
   function toCodeStep(choice: ConfirmationChoice, sent: CodeStep): ConfirmationCodeStep {
@@ -67,8 +67,8 @@ export function createConfirmationChoices(
       resend: (signal) =>
         reporting(async () => {
           const result = await prove(choice, signal);
-          if (result.kind === "code") step = result.code;
-          else await finish(result.state, signal);
+          if (result?.kind === "code") step = result.code;
+          else await finish(result?.state, signal);
           return { retryAfterSeconds: step.retryAfterSeconds };
         }),
     };

@@ -17,7 +17,7 @@ export type PhoneSignInResult =
 
 export function createPhoneSignIn(attempts: SignInAttempts, offersTexting = false): PhoneSignIn {
   let current:
-    | { phone: PhoneNumber; attempt: SignInAttempt; step?: CodeStep; state?: AttemptState }
+    | { phone: PhoneNumber; attempt: SignInAttempt; step: CodeStep; state?: AttemptState }
     | undefined;
 
   return {
@@ -27,12 +27,12 @@ export function createPhoneSignIn(attempts: SignInAttempts, offersTexting = fals
   };
 
   async function sendCode(phone: PhoneNumber, signal: AbortSignal) {
-    if (current?.phone !== phone || current.state || current.attempt.isUnclear())
-      current = { phone, attempt: await attempts.begin(signal) };
-    const sending = current;
-    const result = await sending.attempt.prove({ method: "phone", subject: phone }, signal);
+    let attempt = current?.phone === phone && !current.state ? current.attempt : undefined;
+    if (!attempt || attempt.isUnclear()) attempt = await attempts.begin(signal);
+    const result = await attempt.prove({ method: "phone", subject: phone }, signal);
     if (result.kind !== "code") throw new AuthenticationError({ kind: "unavailable" });
-    sending.step = result.code;
+    // Until then, the code that was sent before still counts.
+    current = { phone, attempt, step: result.code };
     return { retryAfterSeconds: result.code.retryAfterSeconds };
   }
 
@@ -43,7 +43,7 @@ export function createPhoneSignIn(attempts: SignInAttempts, offersTexting = fals
   ): Promise<PhoneSignInResult> {
     if (!isVerificationCode(code)) throw new PhoneAuthError({ kind: "invalid-code" });
     const checked = current;
-    if (checked?.phone !== phone || !checked.step) throw new AuthenticationError({ kind: "expired-code" });
+    if (checked?.phone !== phone) throw new AuthenticationError({ kind: "expired-code" });
     // A code is used up by its check, and a later step may have to be tried again.
     checked.state ??= await checked.step.verify(code, signal);
     const { attempt, state } = checked;

@@ -113,6 +113,21 @@ describe("by phone", () => {
     await expect(verify()).rejects.toMatchObject(failing("network-unavailable"));
     expect(await verify()).toEqual({ kind: "signed-in" });
   });
+
+  test("a right code whose answer was lost also counts after a new one was refused", async () => {
+    const {
+      services: { phoneSignIn },
+      next,
+    } = createScriptedSignIn();
+    await phoneSignIn.sendCode(PHONE);
+    next("verify", new TypeError("Failed to fetch"), refusal(410, "authentication_expired"));
+    await expect(phoneSignIn.verifyCode(PHONE, "000000")).rejects.toMatchObject(
+      failing("network-unavailable"),
+    );
+    next("challenge", refusal(429));
+    await expect(phoneSignIn.sendCode(PHONE)).rejects.toMatchObject(failing("rate-limited"));
+    expect(await phoneSignIn.verifyCode(PHONE, "000000")).toEqual({ kind: "signed-in" });
+  });
 });
 
 describe("a further confirmation", () => {
@@ -162,6 +177,16 @@ describe("a further confirmation", () => {
     await expect(step?.verify("000000", NEVER_ABORTED)).rejects.toMatchObject(failing("network-unavailable"));
     await step?.resend(NEVER_ABORTED);
     expect(mailed.signInWithCustomToken).toHaveBeenCalledOnce();
+  });
+
+  test("needs no other code once a mailed one was accepted", async () => {
+    const { choices, confirm, next, signInWithCustomToken } = await confirmationFor(needsMore(["email"]));
+    const step = await confirm(choices[0], NEVER_ABORTED);
+    signInWithCustomToken.mockRejectedValueOnce(new CredentialError("network-unavailable"));
+    await expect(step?.verify("000000", NEVER_ABORTED)).rejects.toMatchObject(failing("network-unavailable"));
+    next("challenge", refusal(400, "method_not_available"));
+    await step?.resend(NEVER_ABORTED);
+    expect(signInWithCustomToken).toHaveBeenCalledTimes(2);
   });
 });
 

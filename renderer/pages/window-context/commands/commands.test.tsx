@@ -16,6 +16,7 @@ import {
 } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { MenuBar } from "@/renderer/platform/host/menu-bar";
+import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { DEFAULT_NOTIFICATION_SETTINGS } from "@/renderer/platform/settings/desktop-settings";
 import { DEFAULT_SHORTCUT_SETTINGS } from "@/renderer/platform/settings/shortcut-settings";
 import { createObservableValue } from "@/renderer/platform/state/observable";
@@ -53,12 +54,14 @@ async function openWindow() {
   const markAllRead = vi.fn<ThreadsStore["markAllRead"]>(() => Promise.reject(new Error("Refused")));
   const markUnread = vi.fn(async (_threadId: string) => {});
   const reopenMessages = vi.fn();
-  const messagesInbox = { markAllRead: () => reopenMessages };
+  const messagesInbox = { markAllRead: vi.fn(() => reopenMessages) };
   const session = {
     device: createObservableValue({ messagesInbox }),
     chat: { threads: { getSnapshot: () => list, peek: () => ({ unreadCount: 0 }), markAllRead, markUnread } },
   } as unknown as AccountSession;
-  const focus = createObservableValue({ threadIds: new Set(["let through", "read before"]) });
+  const focus = createObservableValue<ReturnType<FocusFilter["getSnapshot"]>>({
+    threadIds: new Set(["let through", "read before"]),
+  });
   const menuBar = { attach: vi.fn<MenuBar["attach"]>(() => () => {}), show: vi.fn<MenuBar["show"]>() };
 
   const openSettings = vi.fn();
@@ -79,6 +82,8 @@ async function openWindow() {
     unsavedForms,
     markAllRead,
     markUnread,
+    focus,
+    messagesInbox,
     reopenMessages,
     markedRead: () => list.threads.filter((thread) => markAllRead.mock.lastCall?.[0]?.(thread)),
     menu: () => menuBar.show.mock.lastCall?.[0],
@@ -140,7 +145,8 @@ test("keys, mouse buttons and the menu each take one step through the history, b
 });
 
 test("a chord that the person chose shows in the menu and runs for what a Focus shows, with a way back", async () => {
-  const { shortcuts, menu, pick, markAllRead, markUnread, markedRead, reopenMessages } = await openWindow();
+  const { shortcuts, menu, pick, markAllRead, markUnread, markedRead, ...more } = await openWindow();
+  const { focus, messagesInbox, reopenMessages } = more;
   expect(menu()).toMatchObject({
     enabled: ["open-settings", "mark-all-read", "back", "forward", "show-shortcuts"],
     on: [],
@@ -157,7 +163,16 @@ test("a chord that the person chose shows in the menu and runs for what a Focus 
   pick?.("mark-all-read");
   await page.getByRole("button", { name: "Undo" }).click();
   expect(markUnread.mock.calls).toEqual([["let through"]]);
-  expect(reopenMessages).toHaveBeenCalledOnce();
+  expect(messagesInbox.markAllRead).not.toHaveBeenCalled();
+
+  focus.set(null);
+  markAllRead.mockRejectedValueOnce(new Error("Refused"));
+  for (const times of [1, 2]) {
+    pick?.("mark-all-read");
+    expect(messagesInbox.markAllRead).toHaveBeenCalledTimes(times);
+    if (times === 2) await page.getByRole("button", { name: "Undo" }).click();
+    await expect.poll(() => reopenMessages.mock.calls).toHaveLength(times);
+  }
 });
 
 test("the host learns of what is half-filled, also where its form has closed", async () => {

@@ -26,8 +26,11 @@ export function useMarkAllRead(session: AccountSession, focus: FocusFilter | und
     const focused = focusedThreadIds(focus?.getSnapshot(), listed);
     const isMeant = (thread: Thread) => shows(thread) && isInFocus(thread, focused);
     const unread = listed.filter((thread) => thread.unreadCount > 0 && isMeant(thread));
-    await threads.markAllRead(isMeant);
-    const reopenMessages = isPersonal ? messages?.markAllRead() : undefined;
+    const reopenMessages = isPersonal && !focused ? messages?.markAllRead() : undefined;
+    await threads.markAllRead(isMeant).catch((error: unknown) => {
+      reopenMessages?.();
+      throw error;
+    });
 
     const done = {
       message: rendererCopy["threads.unread_count"]({ count: 0 }),
