@@ -1,8 +1,9 @@
 // CHAT_SEED=17 runs that seed alone, and CHAT_SEEDS=200 as many from it on. Without a seed they start at a random one.
+// SERVICE_SEED=3 puts the service into these moods.
 import { test } from "vitest";
 import { runRandomUse } from "./random-use/run";
 
-type Run = readonly [seed: number, reason: string, spells?: number];
+type Run = readonly [seed: number, reason: string, spells?: number, moods?: number];
 
 /**
  * Those that found a fault run as far as the spell in which it showed. A change to the steps gives every seed another
@@ -10,6 +11,7 @@ type Run = readonly [seed: number, reason: string, spells?: number];
  */
 const KEPT_RUNS: readonly Run[] = [
   [1, "a whole run"],
+  [1, "a service in every mood", undefined, 1],
   [32, "a read state that came late set the count back", 2],
   [8, "an open history view missed a reaction", 6],
   [405909394, "all chats were marked further than the service had", 2],
@@ -25,5 +27,5 @@ const askedRuns = Array.from(
 
 test.for(CHAT_SEED || CHAT_SEEDS ? askedRuns : KEPT_RUNS)(
   "nothing is lost or doubled with seed %i (%s)",
-  ([seed, , spells]) => runRandomUse(seed, spells),
+  ([seed, , spells, moods]) => runRandomUse(seed, spells, moods),
 );

@@ -22,9 +22,10 @@ const TOLD_STEPS = 120;
  * Two windows of one account and the service, through 2,000 steps. They come in spells, each with a pace and a choice of
  * steps of its own, since a few kinds of trouble at a time reach states that all of them at once never would.
  */
-export async function runRandomUse(seed: number, spells = SPELLS): Promise<void> {
+export async function runRandomUse(seed: number, spells = SPELLS, moods?: number): Promise<void> {
   const dice = createDice(seed);
   const device = createChatDevice();
+  if (moods !== undefined) device.service.moods.set(moods);
   const { maya, lisbon, main } = device.threads;
   const ledger = createLedger([maya, lisbon, main]);
   const story: string[] = [];
