@@ -79,7 +79,8 @@ test("a person sets up one workspace, also when they quit in the middle and some
   await later.getByText(/^Maya Okafor, .+ \(Invited\)/).waitFor();
   await button(later, "Open workspace").click();
   await button(later, "Workspaces: Fern Books").waitFor();
-  // The first chat there is empty, but not at a loss.
+  // The first chat there is empty, but not at a loss. Ideas under the pointer stay.
+  await later.getByRole("main").hover();
   await button(later, "Plan my week").waitFor();
 
   expect(await robins.list(NEVER_ABORTED)).toEqual([

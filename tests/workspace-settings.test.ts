@@ -40,7 +40,7 @@ const workingControls = (page: Page) =>
 
 test("who looks after a workspace changes hands between two clients, and a member only looks on", async () => {
   const { page: robins, service, system, answerProvider } = await startSignedIn();
-  const { page: danas, kill: endDanas } = await startClient({ service: service.address });
+  const { page: danas } = await startClient({ service: service.address });
   await signInByPhone(danas, DANAS_NUMBER);
   const { people, threads, workspaces } = service.chat.world;
 
@@ -96,8 +96,6 @@ test("who looks after a workspace changes hands between two clients, and a membe
   await danas.getByRole("alertdialog").getByRole("button", { name: "Leave" }).click();
   await button(danas, "Workspaces: Personal").waitFor();
   await robins.getByText("Owner · 3 people").waitFor();
-  // It may still read the workspaces, and would get the answer that is held back for Robin.
-  await endDanas();
 
   // Priya shares an account between Robin's look at the list and the change to it.
   const priyas = createWorkspacesApi(clientsOf(service, people.priya).api);
@@ -107,11 +105,11 @@ test("who looks after a workspace changes hands between two clients, and a membe
   const drive = robins.getByRole("switch", { name: "Google Drive" });
   await section(robins, "Data").click();
   await drive.dblclick();
-  const listReads = () => service.requests.filter(({ path }) => path === "api/v1/workspaces").length;
-  const before = listReads();
-  service.faults.next("GET api/v1/workspaces", { answerDelayMs: 2_000 });
+  const isSharing = () =>
+    service.requests.some(({ method, path }) => method === "PUT" && path.endsWith("/connectors"));
+  service.faults.next("PUT api/v1/workspaces/:workspace/connectors", { delayMs: 2_000 });
   await answerProvider("robin@example.com");
-  await vi.waitUntil(() => listReads() > before, START_WAIT);
+  await vi.waitUntil(isSharing, START_WAIT);
   await priyas.setConnectors(workspaces.press, [hers], "1");
   await robins.getByText("Google Drive wasn’t shared. Try again.").waitFor();
   expect(await sharesOf()).toEqual([hers]);
@@ -135,7 +133,7 @@ test("who looks after a workspace changes hands between two clients, and a membe
       );
   await expect.poll(isAtWork).toBe(true);
 
-  // A share ends with its owner's stay, and with the connection of the account.
+  // A share ends with the connection of its account, while a former member's is an admin's to end.
   service.faults.next("PUT api/v1/workspaces/:workspace/connectors", { refuse: { status: 503 } });
   service.chat.removeFromWorkspace({ person: "priya" });
   const robinsList = createWorkspacesApi(clientsOf(service).api);
@@ -143,11 +141,10 @@ test("who looks after a workspace changes hands between two clients, and a membe
     (await robinsList.list(NEVER_ABORTED))
       .find(({ id }) => id === workspaces.press)
       ?.connectors.map(({ source }) => source);
-  await expect.poll(shares).toEqual(["drive"]);
   await chooseInSettings(robins, "Connectors");
   await robins.getByRole("button", { name: /^Google Drive/ }).click();
   await robins.getByText("Shared by you · Harbour Press").waitFor();
   await button(robins, "Disconnect robin@example.com").click();
   await robins.getByRole("alertdialog").getByRole("button", { name: "Disconnect" }).click();
-  await expect.poll(shares).toEqual([]);
+  await expect.poll(shares).toEqual(["slack"]);
 });

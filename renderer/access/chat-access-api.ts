@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
-import { someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { readableTexts, someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import {
   ACCESS_PRESETS,
   accessPermissionsSchema,
@@ -44,7 +44,7 @@ const grantSchema = z.pipe(
     mode: z.enum(ACCESS_PRESETS),
     permissions: accessPermissionsSchema,
     revision: z.string(),
-    account_sources: z.nullish(z.array(z.string())),
+    account_sources: z.nullish(readableTexts),
   }),
   z.transform(
     ({ mode, permissions, revision, account_sources }): AccessGrant => ({

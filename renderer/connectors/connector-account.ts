@@ -1,4 +1,5 @@
 import * as z from "zod/mini";
+import { lenientRecord, readableTexts, someText } from "@/renderer/platform/api/wire-schemas";
 import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
 import type { ConnectorProvider } from "./connector-providers";
 
@@ -22,14 +23,14 @@ export type Mailbox = "icloud" | "outlook";
 
 export type WireConnectorAccount = z.output<typeof wireAccountSchema>;
 
-const wireAccountSchema = z.object({
-  handle: z.string().check(z.minLength(1)),
-  label: z.string(),
-  email: z.string(),
-  permissions: z.array(z.string()),
-  status: z.nullish(z.string()),
-  provider: z.nullish(z.string()),
-  logo: z.nullish(z.string()),
+const wireAccountSchema = lenientRecord({
+  handle: someText,
+  label: z._default(z.string(), ""),
+  email: z._default(z.string(), ""),
+  permissions: z._default(readableTexts, []),
+  status: z.optional(z.string()),
+  provider: z.optional(z.string()),
+  logo: z.optional(z.string()),
 });
 
 export function toConnectorAccount(wire: WireConnectorAccount): ConnectorAccount {
@@ -47,8 +48,8 @@ export function toConnectorAccount(wire: WireConnectorAccount): ConnectorAccount
 
 const BASE64 = /^[A-Za-z\d+/]+={0,2}$/;
 
-function readStatus(status: string | null | undefined): ConnectorAccount["status"] {
-  if (status === undefined || status === null || status === "connected") return "connected";
+function readStatus(status: string | undefined): ConnectorAccount["status"] {
+  if (status === undefined || status === "connected") return "connected";
   return status === "reconnect_required" ? "reconnect-required" : "unknown";
 }
 

@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
-import { wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { GOOGLE_FILE_ID, isGoogleFileUrl } from "./connected-resource";
 
 export type DriveFilesApi = Readonly<{
@@ -33,7 +33,7 @@ const driveFileSchema = wireRecord({
 });
 
 const pageSchema = wireRecord({
-  files: z.array(driveFileSchema),
+  files: skipUnreadableEntries("drive.files", driveFileSchema),
   nextPageToken: z.optional(z.string()),
   incomplete: z.boolean(),
   limited: z.boolean(),

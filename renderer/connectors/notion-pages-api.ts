@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
+import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { isNotionUrl } from "./connected-resource";
 
 export type NotionPagesApi = Readonly<{
@@ -25,7 +26,7 @@ export function createNotionPagesApi(api: ApiClient): NotionPagesApi {
         method: "GET",
         path: apiPath`api/v1/notion/accounts/${account}/pages`,
         query: { query },
-        response: z.object({ pages: z.array(pageSchema) }),
+        response: z.object({ pages: skipUnreadableEntries("notion.pages", pageSchema) }),
         signal,
       });
       return pages;

@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { readableTexts } from "@/renderer/platform/api/wire-schemas";
 
 export type PhoneSourcesApi = Readonly<{
   /** The names of what the person's phone shares. */
@@ -10,7 +11,7 @@ export type PhoneSourcesApi = Readonly<{
 export function createPhoneSourcesApi(api: ApiClient): PhoneSourcesApi {
   return {
     async connected(signal) {
-      const response = z.object({ connected: z.array(z.string()) });
+      const response = z.object({ connected: readableTexts });
       try {
         const answer = await api.send({
           method: "GET",

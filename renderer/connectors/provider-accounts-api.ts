@@ -3,7 +3,7 @@ import { secureUrlSchema } from "@/packages/desktop-contract/value-schemas";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { isTransientFailure, orGoneAlready } from "@/renderer/platform/api/api-errors";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
-import { someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { skipUnreadableEntries, someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { type ConnectorAccount, connectorAccountSchema } from "./connector-account";
 import { CONNECTOR_PROVIDERS, type ConnectorProvider } from "./connector-providers";
 import { scopedList } from "./scoped-list";
@@ -40,7 +40,7 @@ export function createProviderAccountsApi(api: ApiClient, provider: ConnectorPro
   const list = scopedList(
     api,
     `api/v1/${provider}/accounts`,
-    z.object({ accounts: z.array(connectorAccountSchema) }),
+    z.object({ accounts: skipUnreadableEntries("connector.accounts", connectorAccountSchema) }),
   );
   return {
     list: async (signal, threadId) => (await list(signal, threadId)).accounts,

@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 
-const scopeSchema = z.object({ scope_thread_id: z.optional(z.string()) });
+const scopeSchema = z.object({ scope_thread_id: z.nullish(z.string()) });
 
 /** Reads a list that the service narrows to what a thread's assistant may use. */
 export function scopedList<List>(api: ApiClient, path: string, schema: z.core.$ZodType<List>) {

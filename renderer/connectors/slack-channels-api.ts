@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
-import { wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
 
 export type SlackChannelsApi = Readonly<{
   /** Nothing where the service can't list them. */
@@ -11,7 +11,8 @@ export type SlackChannelsApi = Readonly<{
 type SlackChannel = Readonly<{ id: string; name: string; isPrivate: boolean }>;
 
 const channelsSchema = z.object({
-  channels: z.array(
+  channels: skipUnreadableEntries(
+    "slack.channels",
     wireRecord({ id: z.string(), name: z.string(), isPrivate: z.boolean() }, { isPrivate: ["private"] }),
   ),
 });

@@ -180,7 +180,7 @@ function readRequest({ call_id, request, expires_at }: DeviceCall): McpCall | un
     server: request.server,
     tool: request.tool,
     arguments: request.arguments,
-    catalogHash: request.catalog_hash,
+    catalogHash: request.catalog_hash ?? null,
     readOnly: request.read_only,
     longWait: request.long_wait,
     deadline: expiryOf({ expires_at }),

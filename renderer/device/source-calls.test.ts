@@ -27,7 +27,8 @@ type Case = Readonly<{
 const CASES: readonly Case[] = [
   {
     kind: "screen",
-    request: { app: null },
+    // Null may be left out, and a later release may say more.
+    request: { since_then: true },
     source: "screen",
     operation: "captureScreen",
     secret: PICTURE,
@@ -51,7 +52,7 @@ const CASES: readonly Case[] = [
   },
   {
     kind: "reminders",
-    request: { op: "list", query: null, list: null, include_completed: false, due_before: null, limit: 5 },
+    request: { op: "list", list: null, include_completed: false, limit: 5, since_then: true },
     source: "reminders",
     operation: "callReminders",
     secret: { access: "allowed", lists: ["Secret"], reminders: [] },

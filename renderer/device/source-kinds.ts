@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import { orNull } from "@/renderer/platform/api/wire-schemas";
 import type {
   FilesSource,
   MessagesSource,
@@ -42,7 +43,7 @@ const QUERY_LIMIT = 200;
 const FILES_LIMIT = 25;
 const USUAL_FILES = 10;
 
-const screenRequest = z.object({ app: z.nullable(z.string().check(z.maxLength(120))) });
+const screenRequest = z.object({ app: orNull(z.string().check(z.maxLength(120))) });
 const searchRequest = z.object({ query: z.string(), limit: z.nullish(z.number()) });
 const readRequest = z.object({ file_id: z.string() });
 

@@ -111,6 +111,7 @@ export function createMoods(clock: Clock): Moods {
     return { ...request, query };
   }
 
+  /** A permission's lists of accounts, by their source, have no other fields. */
   function varied(value: unknown, label: string): unknown {
     const isNewRelease = happens(`${label} release`, 0.5);
     const vary = (each: unknown): unknown => {
@@ -118,7 +119,7 @@ export function createMoods(clock: Clock): Moods {
       if (!isPlain(each)) return each;
       const entries = Object.entries(each)
         .filter(([, field]) => field !== null || isNewRelease)
-        .map(([name, field]) => [name, vary(field)]);
+        .map(([name, field]) => [name, name === "accounts" && isPlain(field) ? field : vary(field)]);
       return {
         ...Object.fromEntries(entries),
         ...(isNewRelease && { since_the_next_release: { is: true } }),

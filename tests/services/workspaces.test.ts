@@ -44,8 +44,12 @@ test("the list reads what it can of a newer service's workspaces", async () => {
           role: "owner",
           status: "invited",
         },
+        { user: { id: "j", username: "jonas" }, role: "guest", status: "active" },
+        { user: { id: "p", username: "priya" }, role: "member", status: "on_leave" },
+        null,
       ],
-      join_requests: [{ id: "t", username: "theo", display_name: "Theo", request_id: "r" }],
+      connectors: [null, { owner_id: "m", source: "gmail", handle: "g" }],
+      join_requests: [null, { id: "t", username: "theo", display_name: "Theo", request_id: "r" }],
     },
     { ...wire, id: "invited", role: "owner", status: "invited", invitation_id: "i", chat_hue: "teal" },
   ];
@@ -65,7 +69,9 @@ test("the list reads what it can of a newer service's workspaces", async () => {
         role: "owner",
         status: "invited",
       },
+      { id: "j", role: "member", status: "active" },
     ],
+    connectors: [{ ownerId: "m", source: "gmail", handle: "g" }],
   });
   expect(active?.joinRequests).toEqual([{ id: "t", username: "theo", displayName: "Theo", requestId: "r" }]);
   expect(invited).toMatchObject({
@@ -75,7 +81,9 @@ test("the list reads what it can of a newer service's workspaces", async () => {
     defaultSenderEmail: undefined,
   });
   expect(rest).toEqual([]);
-  expect(logged).toMatchObject([{ category: "workspaces", metadata: { paths: "role" } }]);
+  expect(logged.filter(({ category }) => category === "workspaces")).toMatchObject([
+    { metadata: { paths: "role" } },
+  ]);
 });
 
 test("a public chat keeps neither a colour that isn't one nor an unknown cover status", async () => {
@@ -107,6 +115,7 @@ test("what a change answered shows at once, whatever an older read brings", asyn
   const client = createQueryClient();
   const list = new QueryObserver(client, workspacesQuery(workspaces));
   onTestFinished(list.subscribe(() => {}));
+  await expect.poll(() => list.getCurrentResult().data).toEqual([]);
   const fern = await workspaces.create("Fern");
   await client.refetchQueries();
   service.faults.next(LIST, { answerDelayMs: 50 });
@@ -156,15 +165,18 @@ test("whoever changes a workspace hears what has become of it, though every answ
 
 test("a service that knows no workspaces has scoping off, but any other refusal is a failure", async () => {
   const { service, robin } = startChatService();
-  const read = () =>
-    Promise.allSettled([
-      createPeopleApi(robin.api).emailViews(NEVER_ABORTED),
-      createWorkspacesApi(robin.api).list(NEVER_ABORTED),
-    ]);
+  const people = createPeopleApi(robin.api);
+  const workspaces = createWorkspacesApi(robin.api);
+  const read = () => Promise.allSettled([people.emailViews(NEVER_ABORTED), workspaces.list(NEVER_ABORTED)]);
   for (const route of [VIEWS, LIST]) service.faults.next(route, { refuse: { status: 404 } });
   expect(await read()).toMatchObject([{ value: { enabled: false } }, { value: [] }]);
   for (const route of [VIEWS, LIST]) service.faults.next(route, { refuse: { status: 503 } });
   expect(await read()).toMatchObject([{ reason: { status: 503 } }, { reason: { status: 503 } }]);
+
+  // One that has answered lacks nothing, whatever it says for a moment.
+  await read();
+  for (const route of [VIEWS, LIST]) service.faults.next(route, { refuse: { status: 404 } });
+  expect(await read()).toMatchObject([{ reason: { status: 404 } }, { reason: { status: 404 } }]);
 });
 
 test.each([

@@ -94,7 +94,7 @@ const principalSchema: Schema<AppPrincipal> = wireRecord({ appId: id, token: id,
 const emailSchema: Schema<AppEmail> = wireRecord({ ...emailDraftShape, isReply: flag });
 
 // Goes on to the app in the service's own words.
-const sentEmailSchema: Schema<SentAppEmail> = z.object({
+const sentEmailSchema: Schema<SentAppEmail> = wireRecord({
   message_id: z.string(),
   thread_id: z.string(),
   to: z.array(z.string()),

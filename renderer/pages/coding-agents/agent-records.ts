@@ -77,7 +77,7 @@ export type AgentConnectRequest = Readonly<{
 const agentScopesSchema = z.array(z.enum(["read", "write"])).check(z.minLength(1));
 
 export const agentConnectRequestSchema = z.pipe(
-  z.object({
+  wireRecord({
     id: someText,
     client_name: someText,
     scopes: agentScopesSchema,

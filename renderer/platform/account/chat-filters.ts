@@ -3,7 +3,12 @@ import * as z from "zod/mini";
 import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
 import { errorCodeOf, hasStatus } from "@/renderer/platform/api/api-errors";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
-import { optionalText, skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import {
+  optionalText,
+  readableTexts,
+  skipUnreadableEntries,
+  wireRecord,
+} from "@/renderer/platform/api/wire-schemas";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { chatFilterQueryKeys } from "@/renderer/platform/query/query-keys";
 import { arrangeByIds } from "./arrange-by-ids";
@@ -156,7 +161,7 @@ const itemSchema = z.union([
     type: z.literal("folder"),
     id: z.string(),
     name: z.string(),
-    threadIds: z.array(z.string()),
+    threadIds: readableTexts,
   }),
 ]);
 

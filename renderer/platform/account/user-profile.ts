@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
-import { optionalText, someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { lenientRecord, optionalText, someText } from "@/renderer/platform/api/wire-schemas";
 
 /** The signed-in person, as only they see themselves. */
 export type UserProfile = Readonly<z.output<typeof profileSchema>>;
@@ -19,7 +19,7 @@ export function toStoredProfileRecord(profile: UserProfile): StoredProfile {
   return { version: 1, profile };
 }
 
-export const wireProfileSchema = wireRecord(
+export const wireProfileSchema = lenientRecord(
   {
     id: someText,
     username: z.string(),

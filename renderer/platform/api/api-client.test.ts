@@ -2,6 +2,7 @@ import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import * as z from "zod/mini";
 import type { AuthBinding, AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { type ApiClientOptions, apiPath, createApiClient, NO_ANSWER, scopeApiClient } from "./api-client";
 import { bindCredentials, createAuthenticatedClient } from "./credentials";
 import { hasNeverLeft } from "./has-never-left";
@@ -69,6 +70,15 @@ test.each([
     () => Response.json({ error_code: "slow", retry_after_seconds: 30, reason: "x" }, { status: 429 }),
     { status: 429, errorCode: "slow", retryAfterSeconds: 30, envelope: { reason: "x" } },
   ],
+  [
+    "a refusal with a null",
+    () =>
+      Response.json(
+        { error_code: "slow", retry_after_seconds: null },
+        { status: 429, headers: { "Retry-After": "30" } },
+      ),
+    { errorCode: "slow", retryAfterSeconds: 30 },
+  ],
 ])("fails on %s", async (_, answer, error) => {
   await expect(clientOver(answer).api.send(GET_ME)).rejects.toMatchObject(error);
 });
@@ -98,8 +108,7 @@ test("tells a time-out from the caller's abort and from the end of the session",
   ]);
 });
 
-test("a large body takes as long as it needs, until the line takes nothing more of it", async () => {
-  vi.useFakeTimers();
+function playExchanges() {
   const played: PlayedExchange[] = [];
   class PlayedExchange {
     upload = { onprogress() {} };
@@ -120,6 +129,12 @@ test("a large body takes as long as it needs, until the line takes nothing more 
   }
   vi.stubGlobal("XMLHttpRequest", PlayedExchange);
   onTestFinished(() => void vi.unstubAllGlobals());
+  return played;
+}
+
+test("a large body takes as long as it needs, until the line takes nothing more of it", async () => {
+  vi.useFakeTimers();
+  const played = playExchanges();
   const api = createApiClient({ baseUrl: "https://api.test/" });
   const upload = async () => {
     const sent = api.send({ ...GET_ME, method: "POST", body: new FormData(), silenceMs: 1_000 });
@@ -144,6 +159,27 @@ test("a large body takes as long as it needs, until the line takes nothing more 
   const stuck = await upload();
   await vi.advanceTimersByTimeAsync(1_000);
   expect(await stuck.outcome).toMatchObject({ failure: "timeout" });
+});
+
+test.each<[string, endsAfter: number, events: Record<number, "lost" | "reached" | "moves">]>([
+  ["the service is reached for the first time", 180, { 5: "reached" }],
+  ["its line died in an outage", 65, { 0: "reached", 10: "lost", 20: "reached", 40: "lost", 50: "reached" }],
+  ["its line moves after an outage", 210, { 0: "reached", 10: "lost", 20: "reached", 30: "moves" }],
+])("of a large body that is repeated, when %s, the end comes after %i s", async (_, endsAfter, events) => {
+  vi.useFakeTimers();
+  const played = playExchanges();
+  const reach = createObservableValue(false);
+  const ended = vi.fn();
+  createApiClient({ baseUrl: "https://api.test/" })
+    .send({ ...GET_ME, method: "POST", body: new FormData(), silenceMs: 180_000, reach })
+    .catch(ended);
+  for (let second = 0; second < endsAfter; second += 1) {
+    if (events[second] === "moves") played[0]?.upload.onprogress();
+    else if (events[second]) reach.set(events[second] === "reached");
+    expect(ended).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1_000);
+  }
+  expect(ended.mock.lastCall).toMatchObject([{ failure: "timeout" }]);
 });
 
 test("a token that arrives after the sign-out is never sent", async () => {

@@ -49,6 +49,24 @@ export async function orGoneAlready(deletion: Promise<unknown>): Promise<void> {
   }
 }
 
+/** Reads what an older service lacks: its 404 gives `none`. A service that has answered before only fails for a moment. */
+export function orNoneWhereMissing<Output>(
+  read: (signal?: AbortSignal) => Promise<Output>,
+  none: Output,
+): (signal?: AbortSignal) => Promise<Output> {
+  let isOffered = false;
+  return async (signal) => {
+    try {
+      const answer = await read(signal);
+      isOffered = true;
+      return answer;
+    } catch (error) {
+      if (isOffered || !hasStatus(error, 404)) throw error;
+      return none;
+    }
+  };
+}
+
 export function errorCodeOf(error: unknown): string | undefined {
   return error instanceof ApiStatusError ? error.errorCode : undefined;
 }
@@ -64,7 +82,8 @@ export async function readRefusal(response: Response): Promise<ApiStatusError> {
   const envelope = readJson(errorEnvelopeSchema, await response.text());
   const retryAfter = Number(response.headers.get("Retry-After") ?? Number.NaN);
   if (Number.isNaN(retryAfter)) return new ApiStatusError(response.status, envelope);
-  return new ApiStatusError(response.status, { retry_after_seconds: retryAfter, ...envelope });
+  const retry_after_seconds = envelope?.retry_after_seconds ?? retryAfter;
+  return new ApiStatusError(response.status, { ...envelope, retry_after_seconds });
 }
 
 /** What a failed exchange with the service is thrown as. */
@@ -82,6 +101,6 @@ export function translateFailure(
 }
 
 const errorEnvelopeSchema = z.looseObject({
-  error_code: z.optional(z.string()),
-  retry_after_seconds: z.optional(z.number()),
+  error_code: z.catch(z.optional(z.string()), undefined),
+  retry_after_seconds: z.catch(z.optional(z.number()), undefined),
 });

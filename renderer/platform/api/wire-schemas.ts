@@ -30,6 +30,21 @@ export function wireRecord<Shape extends z.core.$ZodLooseShape>(
   );
 }
 
+/** As `wireRecord`, but a value that doesn't read costs only itself, where the record can do without one. */
+export function lenientRecord<Shape extends z.core.$ZodLooseShape>(
+  shape: Shape,
+  wireNames?: { [Name in keyof Shape]?: readonly string[] },
+) {
+  const lenient = Object.entries(shape).map(([name, schema]) => {
+    const orAsAbsent = z.catch(schema, ({ error }) => {
+      warnOnce(toSnakeCase(name), "Dropped a part of a message this build cannot read", error);
+      return z.parse(schema, undefined);
+    });
+    return [name, z.safeParse(schema, undefined).success ? orAsAbsent : schema];
+  });
+  return wireRecord(Object.fromEntries(lenient) as Shape, wireNames);
+}
+
 /** A value that doesn't read becomes absent. Null and absence pass as they are. */
 export function dropUnreadablePart<Output>(part: string, schema: Schema<Output>) {
   return z.pipe(
@@ -53,6 +68,11 @@ export function nullishAsUndefined<Output>(schema: Schema<Output>) {
     z.nullish(schema),
     z.transform((value): Output | undefined => value ?? undefined),
   );
+}
+
+/** For a value that can be null. Absence reads as null, too. */
+export function orNull<Output>(schema: Schema<Output>) {
+  return z._default(z.nullable(schema), null);
 }
 
 /** A list without the entries that don't read. */
@@ -87,6 +107,9 @@ export function enumWithFallback<const Value extends string, const Fallback exte
 
 export const someText = z.string().check(z.minLength(1));
 
+/** A list without what is no text. */
+export const readableTexts = skipUnreadableEntries("texts", z.string());
+
 /** Null, absence and the empty text all read as absent. */
 export const optionalText = z.pipe(
   z.nullish(z.string()),
@@ -104,7 +127,7 @@ function toSnakeCase(name: string): string {
 const log = createLogger("wire");
 const warnedParts = new Set<string>();
 
-function warnOnce(part: string, message: string, error?: z.core.$ZodError): void {
+function warnOnce(part: string, message: string, error?: Pick<z.core.$ZodError, "issues">): void {
   if (warnedParts.has(part)) return;
   warnedParts.add(part);
   const paths = [...new Set(error?.issues.map(({ path }) => path.join(".")))].filter(Boolean).join(" ");

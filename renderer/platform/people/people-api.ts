@@ -1,7 +1,8 @@
 import { queryOptions } from "@tanstack/react-query";
 import * as z from "zod/mini";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
-import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { orNoneWhereMissing } from "@/renderer/platform/api/api-errors";
+import { readableTexts, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { peopleQueryKeys } from "@/renderer/platform/query/query-keys";
 
 export type PeopleApi = Readonly<{ emailViews(signal: AbortSignal): Promise<EmailViews> }>;
@@ -17,27 +18,19 @@ type EmailViews = Readonly<{
   accounts: Readonly<Record<string, readonly string[]>>;
 }>;
 
-const emailViewsSchema = z.object({
+const emailViewsSchema = wireRecord({
   enabled: z.boolean(),
-  emails: z.array(z.string()),
-  accounts: z._default(z.record(z.string(), z.array(z.string())), {}),
+  emails: readableTexts,
+  accounts: z._default(z.record(z.string(), z.catch(readableTexts, [])), {}),
 });
 
 export function createPeopleApi(api: ApiClient): PeopleApi {
   return {
-    async emailViews(signal) {
-      try {
-        return await api.send({
-          method: "GET",
-          path: "api/v1/me/email-views",
-          response: emailViewsSchema,
-          signal,
-        });
-      } catch (error) {
-        if (hasStatus(error, 404)) return { enabled: false, emails: [], accounts: {} };
-        throw error;
-      }
-    },
+    emailViews: orNoneWhereMissing<EmailViews>(
+      (signal) =>
+        api.send({ method: "GET", path: "api/v1/me/email-views", response: emailViewsSchema, signal }),
+      { enabled: false, emails: [], accounts: {} },
+    ),
   };
 }
 

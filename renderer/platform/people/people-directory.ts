@@ -138,7 +138,7 @@ function schemasFor(baseUrl: string) {
         users: skipUnreadableEntries("people.users", person),
         contacts: skipUnreadableEntries("people.contacts", contact),
         suggested,
-        search_text: z.nullish(z.record(z.string(), z.string())),
+        search_text: z.nullish(z.record(z.string(), z.catch(z.string(), ""))),
       }),
       z.transform(({ users, contacts, suggested, search_text }): PeopleDirectory => {
         const texts = new Map(Object.entries(search_text ?? {}));
@@ -156,7 +156,7 @@ function schemasFor(baseUrl: string) {
       contacts: skipUnreadableEntries("people_suggestions.contacts", contact),
     }),
     found: z.pipe(
-      z.object({ items: z.array(person) }),
+      z.object({ items: skipUnreadableEntries("people.found", person) }),
       z.transform(({ items }) => ({ users: items })),
     ),
   };

@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { resolveAddress } from "@/renderer/platform/api/resolve-address";
-import { optionalText, someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { lenientRecord, optionalText, someText } from "@/renderer/platform/api/wire-schemas";
 
 /** Their username is unique. What they call themselves is their own word, and may be anybody else's. */
 export type Person = Readonly<{
@@ -60,7 +60,7 @@ export const optionalName = z.pipe(
   z.transform((text) => (text && readableName(text)) || undefined),
 );
 
-export const personSchema = wireRecord({
+export const personSchema = lenientRecord({
   id: someText,
   username: z.string(),
   displayName: optionalName,

@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { errorCodeOf } from "@/renderer/platform/api/api-errors";
-import { someText } from "@/renderer/platform/api/wire-schemas";
+import { someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import {
   classifyProofFailure,
@@ -11,9 +11,9 @@ import {
 import type { TokenSignIn } from "@/renderer/platform/sign-in/sign-in-attempts";
 
 /** Answers the code, and later the person's Google account. */
-export const phoneLinkSchema = z.object({
+export const phoneLinkSchema = wireRecord({
   firebase_custom_token: z.optional(z.string()),
-  is_new_user: z.nullish(z.boolean()),
+  is_new_user: z.optional(z.boolean()),
   google_required: z.optional(z.boolean()),
   google_url: z.optional(z.url()),
   google_state: z.optional(someText),

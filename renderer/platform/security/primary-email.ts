@@ -1,7 +1,12 @@
 import * as z from "zod/mini";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { errorCodeOf, hasStatus } from "@/renderer/platform/api/api-errors";
-import { nullishAsUndefined, someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import {
+  nullishAsUndefined,
+  skipUnreadableEntries,
+  someText,
+  wireRecord,
+} from "@/renderer/platform/api/wire-schemas";
 import type { TokenSignIn } from "@/renderer/platform/sign-in/sign-in-attempts";
 import type { AskToConfirm } from "./confirmation";
 import { sendGuarded } from "./send-guarded";
@@ -104,7 +109,8 @@ const changeSchema = z.object({ changed: z.boolean(), firebase_custom_token: nul
 const primaryEmailSchema = wireRecord({
   revision: z.int().check(z.nonnegative()),
   primaryEmail: z.optional(z.string()),
-  accounts: z.array(
+  accounts: skipUnreadableEntries(
+    "primary_email.accounts",
     wireRecord({
       handle: z.string(),
       isPrimary: z.boolean(),

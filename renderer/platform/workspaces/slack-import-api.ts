@@ -3,6 +3,7 @@ import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/ap
 import { errorCodeOf } from "@/renderer/platform/api/api-errors";
 import { resolveAddress } from "@/renderer/platform/api/resolve-address";
 import { repeatUntilSettled, settleChange } from "@/renderer/platform/api/settle-change";
+import { orNull, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import {
   type SlackChannel,
   type SlackImport,
@@ -82,7 +83,7 @@ export function createSlackImportApi(api: ApiClient): SlackImportApi {
 
   async function read(workspaceId: string, signal?: AbortSignal): Promise<SlackImport | null> {
     const path = apiPath`api/v1/workspaces/${workspaceId}/slack-import`;
-    const response = z.object({ import: z.nullable(slackImportSchema) });
+    const response = z.object({ import: orNull(slackImportSchema) });
     return (await api.send({ method: "GET", path, response, signal })).import;
   }
 
@@ -96,12 +97,16 @@ export function createSlackImportApi(api: ApiClient): SlackImportApi {
   return {
     async channels(workspaceId, account, signal) {
       const path = apiPath`api/v1/workspaces/${workspaceId}/slack/accounts/${account}/channels`;
-      const response = z.object({ channels: z.array(slackChannelSchema) });
+      const response = z.object({
+        channels: skipUnreadableEntries("slack_import.channels", slackChannelSchema),
+      });
       return (await api.send({ method: "GET", path, response, signal })).channels;
     },
     async history(workspaceId, signal) {
       const path = apiPath`api/v1/workspaces/${workspaceId}/slack-import/history`;
-      const response = z.object({ recipients: z.array(slackRecipientSchema) });
+      const response = z.object({
+        recipients: skipUnreadableEntries("slack_import.recipients", slackRecipientSchema),
+      });
       return (await api.send({ method: "GET", path, response, signal })).recipients;
     },
     read,

@@ -1,36 +1,42 @@
 import * as z from "zod/mini";
+import {
+  orNull,
+  readableTexts,
+  skipUnreadableEntries,
+  wireRecord,
+} from "@/renderer/platform/api/wire-schemas";
 
 /** The import of one Slack workspace. The service works on it a call at a time, and each change raises `revision`. */
 export type SlackImport = Readonly<z.output<typeof slackImportSchema>>;
 export type SlackChannel = Readonly<z.output<typeof slackChannelSchema>>;
 export type SlackImportRecipient = Readonly<z.output<typeof slackRecipientSchema>>;
 
-export const slackChannelSchema = z.object({
+export const slackChannelSchema = wireRecord({
   id: z.string(),
   name: z.string(),
   description: z.string(),
   member_count: z.number(),
   /** The workspace's chat that the channel became. */
-  thread_id: z.nullish(z.string()),
+  thread_id: z.optional(z.string()),
 });
 
-export const slackRecipientSchema = z.object({
+export const slackRecipientSchema = wireRecord({
   id: z.string(),
   name: z.string(),
-  email: z.nullable(z.string()),
-  channels: z.array(z.string()),
+  email: orNull(z.string()),
+  channels: readableTexts,
   /** Why nobody can invite them: `self`, `email_unavailable` or something else. */
-  excluded: z.nullable(z.string()),
+  excluded: orNull(z.string()),
   selected: z.boolean(),
   /** `accepted`, `pending`, `sending`, `unknown`, `failed`, `unavailable` or something else. */
   delivery: z.string(),
   /** `invitation_revoked`, `invite_rate_limited` or something else. */
-  reason: z.nullable(z.string()),
-  joined_by: z.nullable(z.string()),
-  invitation_url: z.nullable(z.string()),
+  reason: orNull(z.string()),
+  joined_by: orNull(z.string()),
+  invitation_url: orNull(z.string()),
 });
 
-export const slackImportSchema = z.object({
+export const slackImportSchema = wireRecord({
   workspace_id: z.string(),
   revision: z.number(),
   /** The member who runs it. */
@@ -46,6 +52,6 @@ export const slackImportSchema = z.object({
   pending: z.boolean(),
   expired: z.boolean(),
   expires_at: z.string(),
-  channels: z.array(slackChannelSchema),
-  recipients: z.array(slackRecipientSchema),
+  channels: skipUnreadableEntries("slack_import.channels", slackChannelSchema),
+  recipients: skipUnreadableEntries("slack_import.recipients", slackRecipientSchema),
 });

@@ -1,5 +1,11 @@
 import * as z from "zod/mini";
-import { optionalText, someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import {
+  optionalText,
+  orNull,
+  readableTexts,
+  someText,
+  wireRecord,
+} from "@/renderer/platform/api/wire-schemas";
 import { baseDefaultsSchema, type WorkspaceBaseDefaults } from "./workspace";
 
 /** The page that a join link opens. Its token lets in whoever may come in without being approved. */
@@ -41,26 +47,26 @@ export const joinPageSchema = wireRecord({
   emailOnboarding: z._default(z.boolean(), false),
 });
 
-export const workspaceInvitationSchema = z.object({
+export const workspaceInvitationSchema = wireRecord({
   workspace_id: z.string(),
   name: z.string(),
-  image_url: z.nullish(z.string()),
+  image_url: optionalText,
   /** The invited address, as far as it may be shown. A code is sent there. */
   email_hint: z.string(),
   /** Without a code. */
   can_accept: z.boolean(),
   is_member: z.boolean(),
   /** Names of the chats that the invitation leads to. */
-  channels: z.array(z.string()),
+  channels: readableTexts,
   base_defaults: baseDefaultsSchema,
   permissions_version: z.string(),
   email_onboarding: z._default(z.boolean(), false),
 });
 
 export const emailOptionsSchema = z.object({
-  emails: z.array(z.string()),
-  primary_email: z.nullable(z.string()),
-  email_hint: z.nullable(z.string()),
+  emails: readableTexts,
+  primary_email: orNull(z.string()),
+  email_hint: orNull(z.string()),
 });
 
 /** Seconds until another code can be asked for. */

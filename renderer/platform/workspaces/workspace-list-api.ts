@@ -1,9 +1,10 @@
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
-import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { orNoneWhereMissing } from "@/renderer/platform/api/api-errors";
 import { resolveAddress } from "@/renderer/platform/api/resolve-address";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
+import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { type Person, withAbsolutePicture } from "@/renderer/platform/people/person";
 import { type Workspace, type WorkspaceChatSummary, workspaceChatSchema, workspaceSchema } from "./workspace";
 
@@ -19,26 +20,17 @@ export type WorkspaceListApi = Readonly<{
 const log = createLogger("workspaces");
 
 const listSchema = z.object({ workspaces: z.array(z.unknown()) });
-const chatsSchema = z.object({ chats: z.array(workspaceChatSchema) });
+const chatsSchema = z.object({ chats: skipUnreadableEntries("workspace.chats", workspaceChatSchema) });
 
 export function createWorkspaceListApi(api: ApiClient): WorkspaceListApi {
   return {
-    async list(signal) {
-      try {
-        const answer = await api.send({
-          method: "GET",
-          path: "api/v1/workspaces",
-          response: listSchema,
-          signal,
-        });
-        return answer.workspaces
-          .flatMap((entry) => readWorkspace(entry) ?? [])
-          .map((workspace) => withAbsolutePictures(workspace, api.baseUrl));
-      } catch (error) {
-        if (hasStatus(error, 404)) return [];
-        throw error;
-      }
-    },
+    list: orNoneWhereMissing<readonly Workspace[]>(async (signal) => {
+      const path = "api/v1/workspaces";
+      const { workspaces } = await api.send({ method: "GET", path, response: listSchema, signal });
+      return workspaces
+        .flatMap((entry) => readWorkspace(entry) ?? [])
+        .map((workspace) => withAbsolutePictures(workspace, api.baseUrl));
+    }, []),
     async chats(workspaceId, signal) {
       const path = apiPath`api/v1/workspaces/${workspaceId}/chats`;
       const { chats } = await api.send({ method: "GET", path, response: chatsSchema, signal });

@@ -1,5 +1,13 @@
 import * as z from "zod/mini";
-import { optionalText, orAbsent, someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import {
+  enumWithFallback,
+  optionalText,
+  orAbsent,
+  readableTexts,
+  skipUnreadableEntries,
+  someText,
+  wireRecord,
+} from "@/renderer/platform/api/wire-schemas";
 import { readMainColor, THEME_HUES, type ThemeHue } from "@/renderer/platform/chat-colors";
 import {
   ACCESS_PRESETS,
@@ -58,13 +66,16 @@ export type WorkspaceChatSummary = Readonly<{
 
 const COVER_STATUSES = ["generating", "ready", "failed"] as const;
 
-const membershipSchema = z.object({
-  role: z.enum(["owner", "admin", "member"]),
-  status: z.enum(["invited", "active"]),
-});
+const ROLES = ["owner", "admin", "member"] as const;
+
+const membershipSchema = z.object({ role: z.enum(ROLES), status: z.enum(["invited", "active"]) });
 
 const memberSchema = z.pipe(
-  z.extend(membershipSchema, { user: personSchema }),
+  z.object({
+    ...membershipSchema.shape,
+    role: enumWithFallback("workspace.members.role", ROLES, "member"),
+    user: personSchema,
+  }),
   z.transform(({ user, role, status }): WorkspaceMember => ({ ...user, role, status })),
 );
 
@@ -91,13 +102,13 @@ export const workspaceSchema = z.pipe(
       primaryEmail: optionalText,
       emailOnboarding: z._default(z.boolean(), false),
       permissionsVersion: optionalText,
-      members: z.array(memberSchema),
+      members: skipUnreadableEntries("workspace.members", memberSchema),
       baseDefaults: baseDefaultsSchema,
       imageUrl: optionalText,
-      connectors: z._default(z.array(connectorShareSchema), []),
+      connectors: z._default(skipUnreadableEntries("workspace.connectors", connectorShareSchema), []),
       connectorsVersion: optionalText,
       chatHue: z.catch(z.enum(THEME_HUES), "original"),
-      joinRequests: z._default(z.array(joinRequestSchema), []),
+      joinRequests: z._default(skipUnreadableEntries("workspace.join_requests", joinRequestSchema), []),
     }),
     // A record would read null as absent.
     z.object({ default_sender_email: z.nullish(z.string()) }),
@@ -114,7 +125,7 @@ export const workspaceSchema = z.pipe(
 export const workspaceChatSchema = wireRecord({
   id: someText,
   title: lineSchema,
-  participantIds: z.array(z.string()),
+  participantIds: readableTexts,
   mainColor: z.pipe(
     optionalText,
     z.transform((color) => readMainColor(color)),

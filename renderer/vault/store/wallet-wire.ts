@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { optionalPart } from "@/renderer/chat/wire/fields";
+import { listOf, optionalPart } from "@/renderer/chat/wire/fields";
 import {
   dropUnreadablePart,
   nullishAsUndefined,
@@ -27,7 +27,7 @@ const itemSchema = wireRecord({
   kind: z.enum(["secure_item", "browseruse_profile", "provider_connection"]),
   category: optionalPart("wallet.category", z.enum(WALLET_CATEGORIES)),
   iconHost: optionalText,
-  fields: z._default(z.array(fieldSchema), []),
+  fields: listOf("wallet.fields", fieldSchema),
 });
 
 const candidateSchema = wireRecord({

@@ -3,6 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { errorCodeOf } from "@/renderer/platform/api/api-errors";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
+import { wireRecord } from "@/renderer/platform/api/wire-schemas";
 
 const log = createLogger("bug-reports");
 
@@ -35,7 +36,7 @@ export type BugReportApi = Readonly<{
   send(report: BugReport, signal: AbortSignal): Promise<BugReportResult>;
 }>;
 
-const bugReportResponseSchema = z.object({
+const bugReportResponseSchema = wireRecord({
   sent: z.boolean(),
   issue_identifier: z.optional(z.string().check(z.minLength(1))),
   issue_url: z.optional(z.url()),

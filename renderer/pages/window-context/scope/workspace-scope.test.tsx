@@ -20,14 +20,13 @@ const LIST = sampleList([MAIN, sampleThread("lisbon"), sampleThread("taxes"), PR
 const idsOf = (records: readonly Readonly<{ id: string }>[]) => records.map(({ id }) => id).join(" ");
 
 test.for([
-  { enabled: false, stored: "fern", selected: "all", shown: "main lisbon taxes proofs", kept: "fern" },
-  { enabled: true, stored: "fern", selected: "fern", shown: "proofs", kept: "fern" },
-  { enabled: true, stored: "all", selected: "all", shown: "main lisbon taxes", kept: "all" },
-  // Whoever is let in later stays where they are by then.
-  { enabled: true, stored: "oak", selected: "all", shown: "main lisbon taxes", kept: "all" },
+  { enabled: false, stored: "fern", selected: "all", shown: "main lisbon taxes proofs" },
+  { enabled: true, stored: "fern", selected: "fern", shown: "proofs" },
+  { enabled: true, stored: "all", selected: "all", shown: "main lisbon taxes" },
+  { enabled: true, stored: "oak", selected: "all", shown: "main lisbon taxes" },
 ])(
-  "with scoping $enabled, a stored $stored shows $shown",
-  async ({ enabled, stored, selected, shown, kept }) => {
+  "with scoping $enabled, a stored $stored shows $shown, and is kept",
+  async ({ enabled, stored, selected, shown }) => {
     const { wrapper, view } = sampleScope({ workspaces: [FERN, invited("oak")], enabled, stored });
     const { result } = await renderHook(() => ({ ...useWorkspaceScope(), ...useScopedThreadList(LIST) }), {
       wrapper,
@@ -36,7 +35,7 @@ test.for([
       .poll(() => result.current)
       .toMatchObject({ loaded: true, viewsLoaded: true, settled: true, selected });
     expect(idsOf(result.current.list.threads)).toBe(shown);
-    expect(view.getSnapshot()).toBe(kept);
+    expect(view.getSnapshot()).toBe(stored);
   },
 );
 
@@ -66,8 +65,8 @@ test("a guest finds a workspace’s chat among their own, also after having left
 
   await act(() => setWorkspaces([FERN]));
   await expect.poll(() => result.current.workspaces).toHaveLength(1);
-  expect(result.current.selected).toBe("all");
-  expect(shown()).toBe("main fair");
+  expect(result.current.selected).toBe("fern");
+  expect(shown()).toBe("proofs");
 });
 
 test("a stored workspace is waited for, but not through the retries of a lost connection", async () => {

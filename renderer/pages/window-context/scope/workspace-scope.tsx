@@ -135,12 +135,6 @@ export function WorkspaceScopeProvider({ session, view, notify, clear, children 
   const isHeard = loaded && list.isSuccess;
   useInvitationNotices(isHeard ? invitations : undefined, session.account.auth.uid, { notify, clear });
 
-  // Whoever is let in again later stays where they are by then.
-  useEffect(() => {
-    const isGone = !workspaces.some(({ id }) => id === selection.getSnapshot());
-    if (isHeard && enabled && isGone) selection.set(PERSONAL_SCOPE);
-  }, [isHeard, enabled, workspaces, selection]);
-
   const scope = useMemo<WorkspaceScope>(
     () => ({
       enabled,
