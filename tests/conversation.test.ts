@@ -87,7 +87,7 @@ test("with the keyboard alone: write, watch the answer, react, reply, edit, find
 
   await transcript(page).getByRole("status", { name: "Vesk: Working" }).waitFor();
   chat.setAssistant({ holdsAt: "tool" });
-  await transcript(page).getByText("Reading your notes").waitFor();
+  await transcript(page).getByText("Reading your notes").first().waitFor();
   chat.setAssistant({ holdsAt: null });
   // It stands there for some seconds only.
   await page.locator("[aria-live=polite]").getByText("Vesk: Let me look").waitFor({ state: "attached" });

@@ -31,9 +31,10 @@ test("in a chat of three years, find says how far it looks, and the search has t
 
   await search.fill("quince");
   await hits.getByText("No messages found").waitFor();
-  const { id } = service.chat.write({ thread, by: "maya", text: "A quince for you" });
+  // From another device, so that it isn't unread here.
+  const { id } = service.chat.write({ thread, text: "A quince for you" });
   await hits.getByText("for you").waitFor();
-  service.chat.deleteMessage({ thread, by: "maya", message: id });
+  service.chat.deleteMessage({ thread, message: id });
   await hits.getByText("No messages found").waitFor();
   expect(await hits.getByText("for you").count()).toBe(0);
 

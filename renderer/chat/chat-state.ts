@@ -1,10 +1,10 @@
 import * as z from "zod/mini";
 import { createEmitter } from "@/renderer/platform/state/emitter";
-import type { ObservableValue } from "@/renderer/platform/state/observable";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import type { UnfinishedRecords } from "@/renderer/platform/storage/unfinished-records";
 import { type CachedList, createChatCache } from "./cache/chat-cache";
 import type { ChatApis } from "./chat-apis";
-import type { ConnectionStatus } from "./connection/connection";
+import { type ConnectionStatus, reachOf } from "./connection/connection";
 import { createConversationPool } from "./conversation/conversation-pool";
 import { loadConversation } from "./conversation/loaded-conversation";
 import type { Message } from "./model/message";
@@ -37,7 +37,6 @@ export type MessageDeletion = Readonly<{ threadId: string; messageId: string }>;
 
 type Needs = Readonly<{
   apis: ChatApis;
-  connectionStatus: ObservableValue<ConnectionStatus>;
   records: ChatRecords;
   cache?: ChatCacheStorage;
   unfinished?: UnfinishedRecords;
@@ -65,7 +64,7 @@ const writtenSchema = z.object({
 
 /** Makes the engine's stateful modules, each with one concern, and says what each must hear of the others. */
 export function createChatState(needs: Needs) {
-  const { apis, connectionStatus, draftChannel, viewerId, apiBaseUrl, random, now, signal } = needs;
+  const { apis, draftChannel, viewerId, apiBaseUrl, random, now, signal } = needs;
   const changes = createChanges(needs.requestFrame);
   const cache = createChatCache({
     storage: needs.cache,
@@ -75,6 +74,8 @@ export function createChatState(needs: Needs) {
     signal,
   });
   const records = createSharedRecords({ records: needs.records, draftChannel, changes, signal });
+  const connectionStatus = createObservableValue<ConnectionStatus>("connecting");
+  const reach = reachOf(connectionStatus);
   const invitationChanges = createEmitter(log);
   const deletions = createEmitter<MessageDeletion>(log);
   const revisions = createEmitter<Message>(log);
@@ -124,7 +125,7 @@ export function createChatState(needs: Needs) {
         .peek(threadId)
         ?.latest.confirmed()
         .some((message) => message.clientId === clientId && message.userId === viewerId) ?? false,
-    connection: connectionStatus,
+    reach,
     viewerId,
     signal,
   });
@@ -139,7 +140,7 @@ export function createChatState(needs: Needs) {
       sends.begin(threadId);
     },
     onFailed: (threadId) => sends.giveUp(threadId),
-    connection: connectionStatus,
+    reach,
     viewerId,
     random,
     now,
@@ -156,6 +157,7 @@ export function createChatState(needs: Needs) {
         ? conversation.reading.countUnreadAfter(mark)
         : undefined;
     },
+    newestMessageId: (threadId) => pool.peek(threadId)?.latest.confirmed().at(-1)?.id,
     connection: connectionStatus,
     signal,
   });
@@ -182,7 +184,7 @@ export function createChatState(needs: Needs) {
     prepareFile: needs.prepareFile ?? (async (file) => ({ content: file, filename: file.name })),
     upload: apis.media.upload,
     unfinished,
-    connection: connectionStatus,
+    reach,
     signal,
   });
 
@@ -200,7 +202,7 @@ export function createChatState(needs: Needs) {
     pool.peek(threadId)?.followRow();
   });
   rows.added.subscribe((threadId) => departures.doubt(threadId, list.refreshQuietly));
-  rows.unlisted.subscribe(forgetMessages);
+  rows.missed.subscribe(departures.inquire);
   rows.removed.subscribe(forgetMessages);
   const stranded = createStranded({ rows, records, textIn, forget: forgetWriting });
   list.completed.subscribe(() => {
@@ -225,6 +227,7 @@ export function createChatState(needs: Needs) {
 
   return {
     connectionStatus,
+    reach,
     apis,
     apiBaseUrl,
     viewerId,

@@ -28,6 +28,15 @@ export const ROUTES = {
 
 const FRAME_MS = 16;
 
+/** With the fields that tests change. */
+type WireAnswer = {
+  items: unknown[];
+  older_before_id: string;
+  last_read_message_id: string;
+  unread_count: number;
+  [field: string]: unknown;
+};
+
 /** One device of the ready account under fake timers: a service, the device's storage, and windows on both. */
 export function createChatDevice() {
   vi.useFakeTimers({
@@ -38,6 +47,7 @@ export function createChatDevice() {
   const account = service.accounts.ready;
   const storage = createMemoryStorage(account.id);
   const lifetimes: AbortController[] = [];
+  const variations: (ReturnType<typeof parseRoute> & { change: (answer: WireAnswer) => void })[] = [];
   let ids = 0;
   service.chat.setAssistant({ answers: false });
   // Whoever tries again waits the whole time.
@@ -49,13 +59,23 @@ export function createChatDevice() {
     vi.useRealTimers();
   });
 
+  async function fetchVaried(input: string | URL | Request, init?: RequestInit): Promise<Response> {
+    const response = await service.fetch(input, init);
+    const path = new URL(String(input)).pathname.slice(1);
+    const found = variations.filter(({ method, pattern }) => method === init?.method && pattern.test(path));
+    if (found.length === 0) return response;
+    const answer = (await response.json()) as WireAnswer;
+    for (const { change } of found) change(answer);
+    return Response.json(answer);
+  }
+
   /** Its engine isn't started yet. */
   function createWindow(overrides: Partial<ChatEngineNeeds> = {}) {
     const lifetime = new AbortController();
     // Node takes more than ten listeners for a leak, and each of the engine's modules has one.
     setMaxListeners(0, lifetime.signal);
     lifetimes.push(lifetime);
-    const connection = { baseUrl: service.address, fetch: service.fetch };
+    const connection = { baseUrl: service.address, fetch: fetchVaried };
     const token = async () => service.accounts.issueToken(account);
     const surroundings = {
       online: createObservableValue(true),
@@ -112,6 +132,9 @@ export function createChatDevice() {
       await pass();
       return window;
     },
+    /** From now on, the route answers as another release of the service may. */
+    vary: (route: string, change: (answer: WireAnswer) => void) =>
+      void variations.push({ ...parseRoute(route), change }),
     requestsTo(route: string) {
       const { method, pattern } = parseRoute(route);
       return service.requests.filter((request) => request.method === method && pattern.test(request.path));

@@ -70,6 +70,26 @@ describe("paging", () => {
     expect(texts()).toEqual(textsIn(thread).slice(-texts().length));
   });
 
+  it("stays where somebody reads, though the way on is named by a message that no page has", async () => {
+    const { conversation, vary, window, now, idOf } = await withHistory();
+    vary(ROUTES.page, (page) => {
+      if (page.older_before_id === idOf(251)) page.older_before_id = `${idOf(250)}~`;
+    });
+    await conversation.loadOlder();
+    await window.reconnect();
+    expect([now().messages.length, now().history]).toEqual([100, undefined]);
+  });
+
+  it("keeps a message that a page from just before it doesn't have", async () => {
+    const { vary, chat, thread, window, texts } = await withHistory();
+    vary(ROUTES.page, ({ items }) => items.pop());
+    await pass(1_000);
+    chat.write({ thread, by: "maya", text: "New" });
+    await pass();
+    await window.reconnect();
+    expect(texts().slice(-2)).toEqual(["Message 300", "New"]);
+  });
+
   it("drops all it had when the history is rewritten", async () => {
     const { conversation, chat, thread, texts, textsIn, idOf } = await withHistory();
     await conversation.loadOlder();
@@ -197,6 +217,16 @@ describe("a streamed reply", () => {
     expect(repairs()).toBe(2);
     await pass(1);
     expect(text()).toBe("12");
+  });
+
+  it("is finished for good by a last copy that doesn't tell how long it took", async () => {
+    const { service, delta, serviceHolds, now, text } = await streaming();
+    const message = { ...serviceHolds("12345 and so on"), status: "completed", content_sequence: null };
+    service.events.publish({ type: "message_persisted", message });
+    await pass();
+    delta(1);
+    await pass();
+    expect([text(), now().messages.at(-1)?.status]).toEqual(["12345 and so on", "completed"]);
   });
 
   it("doesn't read for ever when the service can't close the gap", async () => {

@@ -188,7 +188,7 @@ describe("under fake timers", () => {
     const { events } = await robin.listen();
     service.chat.rewriteHistory({ thread: "theo", remove: [present(before.messages[0]).id] });
 
-    const historyRevision = before.historyRevision + 1;
+    const historyRevision = (before.historyRevision ?? 0) + 1;
     expect(await robin.messages.page(ids.theo, { limit: 9 })).toMatchObject({
       messages: before.messages.slice(1),
       historyRevision,

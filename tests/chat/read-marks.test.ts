@@ -213,6 +213,47 @@ describe("a read mark", () => {
     expect(unread()).toEqual([0, 0]);
   });
 
+  it("ends the count of a notice that comes while the chat is open", async () => {
+    const { service, chat, conversation, thread, row, m5 } = await withUnread();
+    conversation.markRead(m5);
+    await pass(500);
+    chat.join({ thread, by: "jonas" });
+    // This service counts notices, and shows none in its rows.
+    service.events.publish({
+      type: "thread_updated",
+      thread: { ...chat.thread({ thread }), unread_count: 1 },
+    });
+    await pass();
+    expect(row()?.unreadCount).toBe(1);
+    conversation.markRead(chat.messages({ thread }).at(-1)?.id ?? "");
+    await pass(500);
+    expect(row()?.unreadCount).toBe(0);
+  });
+
+  it("goes over what nobody can see where the service counts that", async () => {
+    const { chat, conversation, vary, thread, write, row, sentMarks, m5 } = await withUnread();
+    const m6 = write("Oops");
+    chat.deleteMessage({ thread, by: "theo", message: m6 });
+    vary(ROUTES.mark, (answer) => {
+      if (answer.last_read_message_id < m6) answer.unread_count = 1;
+    });
+    await pass();
+    conversation.markRead(m5);
+    await pass(500);
+    expect([sentMarks(), row()?.unreadCount]).toEqual([[{ message_id: m5 }, { message_id: m6 }], 0]);
+  });
+
+  it("stands when the service says no more than that it has it", async () => {
+    const { service, conversation, vary, row, m4 } = await withUnread();
+    vary(ROUTES.mark, (answer) => {
+      for (const name of Object.keys(answer)) delete answer[name];
+    });
+    service.events.disturb({ kind: "drop", count: 9 });
+    conversation.markRead(m4);
+    await pass(500);
+    expect(row()).toMatchObject({ lastReadMessageId: m4, unreadCount: 1 });
+  });
+
   it("holds against a row that comes late and doesn't know of it", async () => {
     const { service, chat, conversation, thread, write, row, m5 } = await withUnread();
     conversation.markRead(m5);
@@ -248,6 +289,16 @@ describe("a read mark", () => {
     service.events.publish({ type: "turn_state", thread_id: thread, ...over });
     await pass();
     expect(await see()).toBe(now().messages.at(-1)?.id);
+  });
+
+  it("waits for the end of an answer, too, when the news of its turn comes late", async () => {
+    const { chat, service, thread, conversation, now, m5 } = await withUnread();
+    chat.read({ thread });
+    service.events.disturb({ kind: "drop", type: "turn_state", count: 9 });
+    chat.post({ thread, status: "in_progress", turn_id: "t1" });
+    await pass();
+    conversation.markPassed({ above: m5, to: now().messages.at(-1)?.id });
+    expect([now().messages.at(-1)?.status, now().lastReadMessageId]).toEqual(["in_progress", m5]);
   });
 
   it("doesn’t wait for an answer under which others go on talking", async () => {
@@ -386,6 +437,17 @@ describe("more unread than a page holds", () => {
       expect(now().unreadBoundaryId).toBe(unread[0]);
     },
   );
+
+  it("begins by the service’s count for who has no mark in a chat with a long past", async () => {
+    const { chat, service, thread, unread, openWindow, requestsTo } = await withBacklog(0);
+    const window = await openWindow();
+    const row = { ...chat.thread({ thread }), unread_count: 3 };
+    service.events.publish({ type: "thread_updated", thread: row });
+    const { conversation, now } = await window.show(thread);
+    await conversation.openUnread();
+    expect([now().unreadBoundaryId, now().history]).toEqual([unread[117], undefined]);
+    expect(requestsTo(ROUTES.page)).toHaveLength(1);
+  });
 
   it("begins under the text that somebody reads while it comes in a gap of the connection", async () => {
     const { chat, service, thread, openWindow, unread } = await withBacklog(60);

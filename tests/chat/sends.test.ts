@@ -104,6 +104,8 @@ describe("a send", () => {
   it("is uncertain after minutes of time-outs, waits through a restart, and ends when a page has its message", async () => {
     const { conversation, window, service, states, openWindow, requestsTo, threadId, storage } =
       await inChat();
+    // The chat's row would tell of the message.
+    service.faults.next("GET api/v1/threads/:thread", { lose: "request", times: 99 });
     service.faults.next(ROUTES.send, { answerDelayMs: 25_000, times: 15 });
     service.events.disturb({ kind: "drop", count: 2 });
     await conversation.send(draftOf("Anyone?"));

@@ -120,6 +120,19 @@ describe("the list", () => {
     expect(idsIn(window)).not.toContain(threads.taxes);
   });
 
+  it("keeps a chat that it misses, and drops one that is gone", async () => {
+    const { service, chat, store, threads, window, vary } = await withList();
+    vary(ROUTES.list, (page) => {
+      page.items = page.items.filter((item) => (item as { id: string }).id !== threads.theo);
+    });
+    service.events.disturb({ kind: "drop", count: 9 });
+    chat.deleteThread({ thread: threads.taxes });
+    await store.refresh();
+    expect(idsIn(window)).toContain(threads.theo);
+    await pass();
+    expect([threads.theo, threads.taxes].map((id) => idsIn(window).includes(id))).toEqual([true, false]);
+  });
+
   it("isn't set back by late events, and takes no removed thread back from one", async () => {
     const { service, chat, store, threads } = await withList();
     service.events.disturb({ kind: "echo", count: 8 });
@@ -133,6 +146,32 @@ describe("the list", () => {
     await pass(1_000);
     expect(store.peek(threads.theo)).toMatchObject({ lastMessageText: "Three", unreadCount: 3 });
     expect(store.peek(threads.taxes)).toBeUndefined();
+  });
+
+  it("learns of a message whose row's event stays away, once, and asks for no row that is told of", async () => {
+    const { service, chat, store, threads, window, requestsTo } = await withList();
+    const asked = () => requestsTo("GET api/v1/threads/:thread").length;
+    const write = (text: string) => chat.write({ thread: threads.theo, by: "theo", text }).id;
+    const told: unknown[] = [];
+    store.subscribe(() => told.push(store.peek(threads.theo)?.lastMessageText));
+    write("Told");
+    chat.join({ thread: threads.lisbon, by: "jonas" });
+    await pass(5_000);
+    expect([asked(), new Set(told)]).toEqual([0, new Set(["Told"])]);
+
+    service.events.disturb({ kind: "drop", type: "thread_updated", count: 100 });
+    write("One");
+    const last = write("Two");
+    const added = chat.createThread({ kind: "group", people: ["maya"], title: "Garden" });
+    chat.write({ thread: added, by: "maya", text: "Beans?" });
+    await pass(2_000);
+    expect(store.peek(threads.theo)).toMatchObject({ lastMessageText: "Two", unreadCount: 3 });
+    expect(idsIn(window)).toContain(added);
+    expect([asked(), new Set(told)]).toEqual([2, new Set(["Told", "Two"])]);
+
+    chat.deleteMessage({ thread: threads.theo, by: "theo", message: last });
+    await pass(2_000);
+    expect(store.peek(threads.theo)).toMatchObject({ lastMessageText: "One", unreadCount: 2 });
   });
 
   it("keeps order and total as a fresh read would, and every row that didn't change", async () => {

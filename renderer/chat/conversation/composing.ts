@@ -34,6 +34,7 @@ export function createComposing(threadId: string, state: ChatState, calledOff: C
     pool,
     random,
     now,
+    reach,
     signal,
   } = state;
   const underWay = changes.threadView(threadId, () => sends.of(threadId));
@@ -68,10 +69,13 @@ export function createComposing(threadId: string, state: ChatState, calledOff: C
         typing.note(threadId);
     },
 
-    uploadAttachment: apis.media.upload,
+    uploadAttachment: (content: Blob, filename: string, own?: AbortSignal) =>
+      apis.media.upload(content, filename, own),
     uploadDraftFile: uploads.uploadDraftFile,
     discardAttachment: releaser.release,
-    transcribe: apis.media.transcribe,
+    /** Fails soon after an outage in which its line has died, and is worth another try then. */
+    transcribe: (clip: Blob, filename: string, own: AbortSignal) =>
+      apis.media.transcribe(clip, filename, own, reach),
 
     /**
      * Resolves once the send is stored. From then on it is the engine's to deliver, across restarts if need be, as soon as

@@ -1,12 +1,13 @@
 import type { ChatState } from "@/renderer/chat/chat-state";
-import { isInProgress } from "@/renderer/chat/model/message";
+import { isInProgress, type Message } from "@/renderer/chat/model/message";
 import type { DraftStatus } from "@/renderer/chat/outbox/drafts";
 import type { StorageStatus } from "@/renderer/chat/outbox/shared-records";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { createCalledOff } from "./called-off";
 import { createComposing } from "./composing";
 import { type ConversationSnapshot, readConversation } from "./conversation-snapshot";
-import type { LoadedConversation } from "./loaded-conversation";
+import { type LoadedConversation, STRAGGLER_MS } from "./loaded-conversation";
 import { createMessageActions, type Pinning } from "./message-actions";
 import type { Stretch } from "./reading";
 
@@ -56,7 +57,7 @@ export function createConversations(
   state: ChatState,
   onPrefetch: (threadId: string) => void,
 ): (threadId: string) => Conversation {
-  const { pool, changes, records, drafts, marks, rows, creations, turns, viewerId } = state;
+  const { pool, changes, records, drafts, marks, rows, creations, turns, viewerId, now } = state;
   const handles = new WeakMap<LoadedConversation, Conversation>();
   const calledOff = createCalledOff(state, (threadId, messageId) =>
     conversationOf(threadId).deleteMessage(messageId),
@@ -140,8 +141,11 @@ export function createConversations(
       const { latest, history } = pool.get(threadId);
       const turnId = turns.get(threadId)?.activeTurn?.turnId;
       const passed = (history.run() ?? latest).shown().filter(({ id }) => id <= messageId);
-      // One that has no end although its turn is over will never get one.
-      const written = turnId ? passed.findIndex((each) => isInProgress(each) && each.turnId === turnId) : -1;
+      // One that has no end although its turn is over will never get one. Of a new one's turn, the news may be late.
+      const isNew = ({ createdAt }: Message) => localTimeOf(createdAt.getTime()) > now() - STRAGGLER_MS;
+      const written = passed.findIndex(
+        (each) => isInProgress(each) && ((turnId && each.turnId === turnId) || isNew(each)),
+      );
       const isFollowed = passed.some(
         ({ role, userId }, index) => index > written && role === "user" && userId !== viewerId,
       );

@@ -9,6 +9,8 @@ import { dropOldest } from "@/renderer/platform/state/drop-oldest";
 export type DoubtfulMessages = Readonly<{
   /** Takes a message that came on its own, and tells whether it is doubtful. */
   note(message: Message): boolean;
+  /** Whether the message is old enough to have gone with the last rewrite. */
+  mayBeErased(message: Message): boolean;
   clear(messages: readonly Message[]): void;
   /** True when the row tells of another revision. */
   followRow(row: Thread | undefined): boolean;
@@ -25,17 +27,20 @@ export function createDoubtfulMessages(): DoubtfulMessages {
   /** The time of the first row seen with that revision, by which the rewrite had happened. */
   let rewrittenBy = Number.NEGATIVE_INFINITY;
 
+  const mayBeErased = ({ createdAt }: Message) => createdAt.getTime() <= rewrittenBy;
+
   return {
-    note({ id, createdAt }) {
-      loose.set(id, createdAt.getTime());
+    note(message) {
+      loose.set(message.id, message.createdAt.getTime());
       dropOldest(loose, REMEMBERED_MESSAGES);
-      return createdAt.getTime() <= rewrittenBy;
+      return mayBeErased(message);
     },
+    mayBeErased,
     clear(messages) {
       for (const { id } of messages) loose.delete(id);
     },
     followRow(row) {
-      if (!row || row.historyRevision === historyRevision) return false;
+      if (!row || row.historyRevision <= (historyRevision ?? -1)) return false;
       historyRevision = row.historyRevision;
       rewrittenBy = row.updatedAt.getTime();
       return true;

@@ -4,7 +4,7 @@ import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
 import { delay } from "@/renderer/platform/async/abort";
 import { type MessageRun, replaceStretch } from "./message-run";
-import { PAGE_SIZE, type Pager } from "./pager";
+import { PAGE_SIZE, type Pager, startOf } from "./pager";
 import type { Timeline } from "./timeline";
 
 export type HistorySnapshot = Readonly<
@@ -42,7 +42,8 @@ export type HistoryView = Readonly<{
 }>;
 
 type FarUnread = Readonly<{
-  ownMark(): string | undefined;
+  /** The last message before them, or nothing while it isn't known. */
+  readTo(): string;
   count(): number;
   /** Whether the person still waits for it, though it may take long. */
   isWanted(): boolean;
@@ -107,8 +108,8 @@ export function createHistoryView({
     async openUnread(unread) {
       const wish = ++wishes;
       const isWanted = () => wish === wishes && unread.isWanted();
-      const isFar = () => unread.count() > 0 && !latest.covers(unread.ownMark() ?? "");
-      const showOpening = () => show({ status: "opening", targetId: unread.ownMark() ?? "" });
+      const isFar = () => unread.count() > 0 && !latest.covers(unread.readTo());
+      const showOpening = () => show({ status: "opening", targetId: unread.readTo() });
       const stopOpening = () => wish === wishes && view?.status === "opening" && show(undefined);
       try {
         if (!timeline.isFresh() && !view && isWanted() && unread.count() >= PAGE_SIZE) {
@@ -124,9 +125,10 @@ export function createHistoryView({
         }
         unread.onFar();
         showOpening();
-        const mark = unread.ownMark();
-        if (mark !== undefined && (await readFrom(mark, () => !isWanted()))) return true;
-        while (isWanted() && isFar() && unread.count() <= MOST_PAGED_UNREAD) await pager.loadOlder(latest);
+        const mark = unread.readTo();
+        if (mark && (await readFrom(mark, () => !isWanted()))) return true;
+        const mayPage = () => Math.max(unread.count(), latest.confirmed().length) <= MOST_PAGED_UNREAD;
+        while (isWanted() && isFar() && mayPage()) await pager.loadOlder(latest);
         return !isWanted() || !isFar();
       } finally {
         stopOpening();
@@ -156,7 +158,7 @@ export function createHistoryView({
       const around = open.run.confirmed().at(-1)?.id;
       try {
         const before = await pager.read({ limit: 2 * ON_EACH_SIDE + 1, around }, (page, messages) => {
-          replaceStretch(open.run, messages, page.olderBeforeId, page.newerAfterId);
+          replaceStretch(open.run, messages, startOf(page), page.newerAfterId);
           return page.olderBeforeId;
         });
         await pager.recheck(open.run, before);

@@ -59,7 +59,7 @@ export type LoadingNeeds = Readonly<{
 }>;
 
 /** An event that another one implies is taken for lost when it hasn't come by then. */
-const STRAGGLER_MS = 2_000;
+export const STRAGGLER_MS = 2_000;
 const MOST_UNOBSERVED_MESSAGES = 10 * PAGE_SIZE;
 
 export function loadConversation(
@@ -89,6 +89,7 @@ export function loadConversation(
     changes,
     onRewritten: () => history.close(),
     onGap: (left, from) => isObserved && history.keep(left, from),
+    mayBeErased: doubtful.mayBeErased,
     recheckHistory: () => history.recheck(),
   });
   const createRun = () => createMessageRun(proposals);
@@ -126,9 +127,9 @@ export function loadConversation(
     async openUnread(isWanted) {
       open();
       const count = () => rows.shown(threadId)?.unreadCount ?? 0;
-      const { ownMark, dropBoundary: onFar } = reading;
+      const { readTo, dropBoundary: onFar } = reading;
       try {
-        const isFound = await history.openUnread({ ownMark, count, isWanted, onFar });
+        const isFound = await history.openUnread({ readTo, count, isWanted, onFar });
         if (!isFound) reading.giveUpOnBeginning();
       } catch (error) {
         if (!signal.aborted) logSetback("Could not read where the unread messages begin", error);
@@ -212,7 +213,9 @@ export function loadConversation(
     suspectErased();
     fixBoundary();
     cache.conversationChanged(threadId, cacheable);
-    followHistoryRevision(Math.max(page.historyRevision, rows.confirmed(threadId)?.historyRevision ?? 0));
+    followHistoryRevision(
+      Math.max(page.historyRevision ?? 0, rows.confirmed(threadId)?.historyRevision ?? 0),
+    );
   }
 
   function fixBoundary(): void {

@@ -105,7 +105,8 @@ export function laterCopy(held: Message | undefined, arriving: Message): Message
   const lead =
     arriving.revision - held.revision ||
     arriving.streamGeneration - held.streamGeneration ||
-    arriving.contentSequence - held.contentSequence ||
-    Number(isInProgress(held)) - Number(isInProgress(arriving));
+    // The last copy of an answer may not tell how many steps it took.
+    Number(isInProgress(held)) - Number(isInProgress(arriving)) ||
+    arriving.contentSequence - held.contentSequence;
   return lead >= 0 ? arriving : held;
 }

@@ -31,6 +31,11 @@ type Needs = Readonly<{
 export const PAGE_SIZE = 50;
 const RECHECKED_PAGES = 10;
 
+/** Where a page begins, unless the thread does. What to ask for next can be the id of a message that isn't on it. */
+export function startOf({ olderBeforeId, messages }: MessagePage): string | undefined {
+  return olderBeforeId && (messages[0]?.id ?? olderBeforeId);
+}
+
 export function createPager({ threadId, readPage, onPage, era, changes }: Needs): Pager {
   const arrivalsOfReads = new Set<Map<string, Message>>();
 
@@ -62,7 +67,7 @@ export function createPager({ threadId, readPage, onPage, era, changes }: Needs)
         const before = next;
         if (before === undefined || before <= (run.confirmed()[0]?.id ?? before)) return;
         next = await read({ limit: PAGE_SIZE, before }, (page, messages) => {
-          replaceStretch(run, messages, page.olderBeforeId, before);
+          replaceStretch(run, messages, startOf(page), before);
           return page.olderBeforeId;
         });
       }

@@ -8,6 +8,8 @@ import type { MessageRun } from "./message-run";
 export type Reading = Readonly<{
   note(ownMark: string | undefined, positions?: ReadPositions): void;
   ownMark(): string | undefined;
+  /** The last message before all that is unread, as far as it is known. */
+  readTo(): string;
   isShared(): boolean;
   readByOthersTo(): string | undefined;
   /** Nothing while the messages from the mark to the newest aren't all loaded. */
@@ -77,6 +79,7 @@ export function createReading({ runs, thread, viewerId }: Needs): Reading {
       }
     },
     ownMark,
+    readTo,
     isShared: () => thread()?.participantIds.some(isOtherPerson) ?? false,
     readByOthersTo: () =>
       newestId(
@@ -144,8 +147,16 @@ export function createReading({ runs, thread, viewerId }: Needs): Reading {
 
   /** The service's count knows of what the mark leaves out, but only up to the last message that the thread had then. */
   function readTo(): string {
-    const row = thread();
-    return newestId(ownMark(), row?.unreadCount === 0 ? row.lastMessageId : undefined) ?? "";
+    const { unreadCount, lastMessageId } = thread() ?? {};
+    const mark = newestId(ownMark(), unreadCount === 0 ? lastMessageId : undefined);
+    return mark || (unreadCount && lastBeforeNewest(unreadCount)) || "";
+  }
+
+  /** Whoever was never in a chat has no mark there, though most of it may be from before they came. */
+  function lastBeforeNewest(unreadCount: number): string | undefined {
+    const messages = runs()[0]?.confirmed() ?? [];
+    const first = messages.filter(counts).at(-unreadCount);
+    return first && messages[messages.indexOf(first) - 1]?.id;
   }
 
   /** A stretch that ends at the mark tells nothing of what comes after it. */

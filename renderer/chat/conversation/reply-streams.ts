@@ -1,5 +1,5 @@
 import type { ContentBlock } from "@/renderer/chat/model/content-block";
-import type { Message } from "@/renderer/chat/model/message";
+import { isInProgress, type Message } from "@/renderer/chat/model/message";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { logSetback } from "@/renderer/chat/store/log";
 import type { ContentEvent } from "@/renderer/chat/wire/stream-events";
@@ -35,7 +35,9 @@ export function createReplyStreams(needs: Needs): (event: ContentEvent) => void 
     if (!held || event.streamGeneration > held.streamGeneration) return false;
     if (event.streamGeneration < held.streamGeneration || event.contentSequence <= held.contentSequence)
       return true;
-    const blocks = event.contentSequence === held.contentSequence + 1 && blocksAfter(held.blocks, event);
+    // A finished message may not tell how many steps it took, and is only read anew.
+    const isNext = isInProgress(held) && event.contentSequence === held.contentSequence + 1;
+    const blocks = isNext && blocksAfter(held.blocks, event);
     if (blocks) advance({ ...held, blocks, contentSequence: event.contentSequence });
     return Boolean(blocks);
   }

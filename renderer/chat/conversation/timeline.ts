@@ -3,7 +3,7 @@ import type { Message, MessagePage } from "@/renderer/chat/model/message";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { createFreshRead, type FreshRead } from "@/renderer/chat/store/fresh-read";
 import { type MessageRun, replaceStretch } from "./message-run";
-import { PAGE_SIZE, type Pager } from "./pager";
+import { PAGE_SIZE, type Pager, startOf } from "./pager";
 
 /** `restored`: the messages are the cache's, and no read has succeeded yet. */
 export type ConversationStatus = "loading" | "restored" | "live" | "error";
@@ -40,6 +40,7 @@ type Needs = Readonly<{
   onRewritten(): void;
   /** More has come than a page holds, and these messages were loaded before that. */
   onGap(left: readonly Message[], olderBeforeId: string | undefined): void;
+  mayBeErased(message: Message): boolean;
   recheckHistory(): Promise<void>;
 }>;
 
@@ -50,6 +51,7 @@ export function createTimeline({
   changes,
   onRewritten,
   onGap,
+  mayBeErased,
   recheckHistory,
 }: Needs): Timeline {
   let status: ConversationStatus = "loading";
@@ -123,17 +125,20 @@ export function createTimeline({
   }
 
   function takeNewest(page: MessagePage, messages: readonly Message[]): void {
-    const isRewritten = status === "live" && page.historyRevision !== historyRevision;
-    const joinsOn = status === "live" && !isRewritten && run.get(page.olderBeforeId ?? "") !== undefined;
-    const { olderBeforeId: from = "", lastReadMessageId: mark = "" } = page;
+    const { lastReadMessageId: mark = "", historyRevision: revision = historyRevision ?? 0 } = page;
+    const isRewritten = status === "live" && revision !== historyRevision;
+    const isSameHistory = status !== "loading" && revision === historyRevision;
+    const from = startOf(page) ?? "";
+    const isHeld = run.get(from) !== undefined;
     const left = run.confirmed().filter(({ id }) => id < from);
     const leftFrom = run.olderBeforeId;
     // What somebody has read further on elsewhere doesn't hold them back.
-    const isSameHistory = status !== "loading" && page.historyRevision === historyRevision;
-    const hasGap = isSameHistory && !run.get(from) && mark < from;
-    if (!joinsOn) run.olderBeforeId = page.olderBeforeId;
-    replaceStretch(run, messages, page.olderBeforeId);
-    historyRevision = page.historyRevision;
+    const hasGap = isSameHistory && !isHeld && mark < from;
+    // The page can be from before the latest events.
+    const later = isSameHistory ? run.confirmed().filter((message) => !mayBeErased(message)) : [];
+    if (status !== "live" || isRewritten || !isHeld) run.olderBeforeId = page.olderBeforeId;
+    replaceStretch(run, [...messages, ...later], from);
+    historyRevision = revision;
     setStatus("live");
     if (isRewritten) onRewritten();
     if (hasGap) onGap(left, leftFrom);

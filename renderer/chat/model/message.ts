@@ -96,7 +96,7 @@ export type MessagePage = Readonly<{
   olderBeforeId?: string;
   /** Present when there are newer messages: what to ask for as `after`. */
   newerAfterId?: string;
-  historyRevision: number;
+  historyRevision?: number;
   turnState?: TurnState;
   lastReadMessageId?: string;
   readPositions: ReadPositions;

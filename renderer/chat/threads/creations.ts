@@ -1,4 +1,3 @@
-import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import type { Message } from "@/renderer/chat/model/message";
 import { DEFAULT_APPEARANCE, isUntouched, type Thread } from "@/renderer/chat/model/thread";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
@@ -9,7 +8,7 @@ import type { ChatRecord, StoredCreation } from "@/renderer/chat/storage/stored-
 import type { Changes } from "@/renderer/chat/store/changes";
 import { logSetback } from "@/renderer/chat/store/log";
 import { createRowMap, type RowMap } from "@/renderer/chat/store/row-map";
-import type { Observable } from "@/renderer/platform/state/observable";
+import type { ServiceReach } from "@/renderer/platform/api/retries";
 import type { ThreadRows } from "./thread-rows";
 
 /** `blank`: the service has it, and it is untouched. */
@@ -50,7 +49,7 @@ type Needs = Readonly<{
   writingIn(threadId: string): Writing | undefined;
   onCreated(threadId: string): void;
   onFailed(threadId: string): void;
-  connection: Observable<ConnectionStatus>;
+  reach: ServiceReach;
   viewerId: string;
   random: Randomness;
   now(): number;
@@ -66,7 +65,7 @@ export function createCreations(needs: Needs): Creations {
     writingIn,
     onCreated,
     onFailed,
-    connection,
+    reach,
     viewerId,
     random,
     now,
@@ -142,7 +141,7 @@ export function createCreations(needs: Needs): Creations {
 
   async function create(threadId: string, creation: StoredCreation): Promise<void> {
     try {
-      rows.put(await sendWhenReachable(() => post(threadId, creation), connection, signal));
+      rows.put(await sendWhenReachable(() => post(threadId, creation), reach, signal));
     } catch (error) {
       signal.throwIfAborted();
       // An event may have brought the thread while its answer was lost.

@@ -5,6 +5,7 @@ import { createTimers } from "@/renderer/chat/store/timers";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
 import { settleChange } from "@/renderer/platform/api/settle-change";
+import { createLimiter } from "@/renderer/platform/host/limiter";
 import type { BusyThreads } from "./busy-threads";
 import type { ThreadRows } from "./thread-rows";
 
@@ -15,16 +16,13 @@ export type Departures = Readonly<{
   /** Nobody misses what they wrote in a thread that they have deleted themselves. */
   delete(threadId: string): Promise<void>;
   noteRemoved(threadId: string): void;
-  /**
-   * Asks after a thread that a list didn't have. A list read in pages can miss one, in which the person may have
-   * written.
-   */
+  /** Reads a thread whose row is missing or behind, and takes it away if it is gone. */
   inquire(threadId: string): Promise<void>;
   /**
-   * Asks after a row that no list has had. A late event or answer can bring back a thread that is gone, and nothing else
-   * would take it away again.
+   * The same for a row that no list has had. A late event or answer can bring back a thread that is gone, and nothing
+   * else would take it away again. Where one went without a word, others may have.
    */
-  doubt(threadId: string, onUnconfirmed: () => void): void;
+  doubt(threadId: string, onGone: () => void): void;
 }>;
 
 type Needs = Readonly<{
@@ -38,10 +36,12 @@ type Needs = Readonly<{
 
 /** A thread that was created a moment ago may not have reached every part of the service. */
 const DOUBT_AFTER_MS = 2_000;
+const INQUIRIES_AT_ONCE = 4;
 
 export function createDepartures({ api, rows, busy, forgetWriting, viewerId, signal }: Needs): Departures {
   const retries = createTimers(signal);
   const doubts = createTimers(signal);
+  const limited = createLimiter(INQUIRIES_AT_ONCE);
   const underWay = new Map<string, { isRemoved: boolean }>();
 
   return {
@@ -53,20 +53,22 @@ export function createDepartures({ api, rows, busy, forgetWriting, viewerId, sig
       else rows.remove(threadId);
     },
     inquire: (threadId) => inquire(threadId, 0),
-    doubt: (threadId, onUnconfirmed) =>
-      doubts.restart(
-        threadId,
-        DOUBT_AFTER_MS,
-        () => rows.confirmed(threadId) && api.thread(threadId).catch(onUnconfirmed),
-      ),
+    doubt: (threadId, onGone) =>
+      doubts.restart(threadId, DOUBT_AFTER_MS, async () => {
+        if (!rows.confirmed(threadId)) return;
+        await inquire(threadId, 0);
+        if (!rows.confirmed(threadId)) onGone();
+      }),
   };
 
   async function inquire(threadId: string, failures: number): Promise<void> {
     retries.cancel(threadId);
+    const held = rows.confirmed(threadId);
     try {
-      const thread = await ownThread(threadId);
+      const thread = await limited(() => ownThread(threadId), signal);
       if (thread) rows.put(thread);
-      else if (!rows.confirmed(threadId)) rows.remove(threadId);
+      // Whatever came meanwhile may be newer than the answer.
+      else if (rows.confirmed(threadId) === held) rows.remove(threadId);
     } catch (error) {
       if (failures === 0) logSetback("Could not ask after a chat", error);
       if (!isLastingRefusal(error))
@@ -80,7 +82,10 @@ export function createDepartures({ api, rows, busy, forgetWriting, viewerId, sig
   async function ownThread(threadId: string): Promise<Thread | undefined> {
     try {
       const thread = await api.thread(threadId, signal);
-      return thread.participantIds.includes(viewerId) ? thread : undefined;
+      const names = ({ participantIds }: Thread) => participantIds.includes(viewerId);
+      const held = rows.confirmed(threadId);
+      // Those of a large group needn't all be named.
+      return names(thread) || (held && !names(held)) ? thread : undefined;
     } catch (error) {
       if (hasStatus(error, 403, 404, 410)) return undefined;
       throw error;

@@ -44,6 +44,8 @@ type Needs = Readonly<{
   changes: Changes;
   /** Nothing when the thread's messages aren't loaded. */
   countUnreadAfter(threadId: string, mark: string): number | undefined;
+  /** The last that is loaded, whether it shows or not. */
+  newestMessageId(threadId: string): string | undefined;
   connection: Observable<ConnectionStatus>;
   signal: AbortSignal;
 }>;
@@ -54,11 +56,11 @@ const MARKS_AT_ONCE = 4;
 const REST_MS = 500;
 
 export function createReadMarks(needs: Needs): ReadMarks {
-  const { api, rows, busy, changes, countUnreadAfter, connection, signal } = needs;
+  const { api, rows, busy, changes, countUnreadAfter, newestMessageId, connection, signal } = needs;
   /** What was seen, and isn't known to the service yet. */
   const seen = new Map<string, Readonly<{ messageId: string; proposal: Proposal }>>();
-  /** The person had marked them unread before they opened them, and sees them now. */
-  const reopened = new Set<string>();
+  /** The threads that the person marked unread, be it elsewhere, and whether they have opened them since. */
+  const markedUnread = new Map<string, "left" | "opened">();
   const saver = createLatestSaver(save);
   const limited = createLimiter(MARKS_AT_ONCE);
   const retries = createTimers(signal);
@@ -86,13 +88,14 @@ export function createReadMarks(needs: Needs): ReadMarks {
     markUnread: (threadId) =>
       busy.inTurn(threadId, async () => {
         if (!rows.shown(threadId)) return;
-        reopened.delete(threadId);
+        markedUnread.delete(threadId);
         const proposal = rows.propose(threadId, (row) => ({ ...row, unreadCount: row.unreadCount || 1 }));
         await confirmWhenDone([proposal], changes, async () => {
           // A mark that reached the service later would undo this.
           const mark = seen.get(threadId);
           if (mark) await sendFirmly(threadId, mark.messageId);
           await saver.idle(threadId);
+          markedUnread.set(threadId, "left");
           await limited(() => api.markUnread(threadId), signal);
         });
       }),
@@ -115,9 +118,10 @@ export function createReadMarks(needs: Needs): ReadMarks {
     },
     reopen(threadId) {
       const row = rows.shown(threadId);
-      if (row && isMarkedUnread(row)) reopened.add(threadId);
+      if (row?.unreadCount && (markedUnread.has(threadId) || isReadToEnd(row)))
+        markedUnread.set(threadId, "opened");
       // What shows as read may only have been seen, and still has to reach the service.
-      else if (!seen.has(threadId)) reopened.delete(threadId);
+      else if (!seen.has(threadId)) markedUnread.delete(threadId);
     },
     repeatFailed() {
       for (const threadId of seen.keys()) sendSeen(threadId);
@@ -134,13 +138,12 @@ export function createReadMarks(needs: Needs): ReadMarks {
   }
 
   function nextMark(threadId: string, seenId: string, hasNews: boolean): string | undefined {
-    const row = rows.shown(threadId);
-    if (!hasNews && row && isMarkedUnread(row)) {
-      const endsThat = reopened.has(threadId) && seenId >= (row.lastMessageId ?? "");
-      return endsThat ? newestId(seenId, row.lastReadMessageId) : undefined;
-    }
+    const { unreadCount = 0, lastMessageId = "" } = rows.shown(threadId) ?? {};
+    const mark = unreadCount > 0 && !hasNews ? markedUnread.get(threadId) : undefined;
     // The shown mark may be one of the list's, which is taken back if it fails.
-    return seenId > (rows.confirmed(threadId)?.lastReadMessageId ?? "") ? seenId : undefined;
+    const known = rows.confirmed(threadId)?.lastReadMessageId ?? "";
+    if (seenId > known) return mark === "left" ? undefined : seenId;
+    return mark === "opened" && seenId >= lastMessageId ? known : undefined;
   }
 
   function readUpTo(mark: string | undefined): Edit<Thread> {
@@ -171,7 +174,7 @@ export function createReadMarks(needs: Needs): ReadMarks {
     if (messageId === undefined) return;
     const known = rows.confirmed(threadId)?.lastReadMessageId ?? "";
     // Another device has read as far, and may have marked the thread unread since.
-    if (messageId <= known && !reopened.has(threadId)) return forgetSeen(threadId, messageId);
+    if (messageId <= known && markedUnread.get(threadId) !== "opened") return forgetSeen(threadId, messageId);
     const retryLater = (error?: unknown) =>
       retries.restart(threadId, spreadBackOffMs(failures + 1, error), () => sendSeen(threadId, failures + 1));
     try {
@@ -190,11 +193,19 @@ export function createReadMarks(needs: Needs): ReadMarks {
     const answer = await api.markRead(threadId, messageId);
     const row = rows.confirmed(threadId);
     // An event has told of this mark already, and perhaps of a message after it that the answer doesn't count.
-    const isOvertaken = row !== before && (row?.lastReadMessageId ?? "") >= (answer.lastReadMessageId ?? "");
+    const isOvertaken = row !== before && (row?.lastReadMessageId ?? "") >= (answer?.lastReadMessageId ?? "");
     changes.batch(() => {
-      if (answer.updatedAt || !isOvertaken) rows.putReadState(threadId, answer);
+      if (!answer?.lastReadMessageId) rows.amend(threadId, readUpTo(messageId));
+      else if (answer.updatedAt || !isOvertaken) rows.putReadState(threadId, answer);
+      if (answer?.unreadCount) passUnseen(threadId, messageId);
       forgetSeen(threadId, messageId);
     });
+  }
+
+  /** Services differ in what they count, and nobody can go to a message that was deleted. */
+  function passUnseen(threadId: string, mark: string): void {
+    const newestId = newestMessageId(threadId) ?? "";
+    if (newestId > mark && countUnreadAfter(threadId, mark) === 0) marks.markSeen(threadId, newestId, false);
   }
 
   function forgetSeen(threadId: string, upTo: string): void {
@@ -202,12 +213,11 @@ export function createReadMarks(needs: Needs): ReadMarks {
     if (!mark || mark.messageId > upTo) return;
     seen.delete(threadId);
     retries.cancel(threadId);
-    reopened.delete(threadId);
+    markedUnread.delete(threadId);
     mark.proposal.withdraw();
   }
 }
 
-/** Read to its last message, and unread all the same: the person wants it so, or the service counts a notice. */
-function isMarkedUnread({ unreadCount, lastMessageId = "", lastReadMessageId = "" }: Thread): boolean {
-  return unreadCount > 0 && lastReadMessageId >= lastMessageId;
+function isReadToEnd({ lastMessageId = "", lastReadMessageId = "" }: Thread): boolean {
+  return lastReadMessageId >= lastMessageId;
 }

@@ -31,10 +31,10 @@ export type ThreadRows = Readonly<{
   replaceAll(read: () => Promise<readonly Thread[]>, replaced: () => void): Promise<void>;
   /** A row came that no list has had. */
   added: Subscribable<string>;
+  /** A list didn't have the row. It stays, since a list that is read in pages can miss one. */
+  missed: Subscribable<string>;
   /** A row, confirmed or shown, came, changed or went. */
   changed: Subscribable<string>;
-  /** A row went, be it only because a list didn't have it. */
-  unlisted: Subscribable<string>;
   /** The service said that the thread is gone. */
   removed: Subscribable<string>;
 }>;
@@ -56,8 +56,8 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
   /** A row that comes after one of these may be older, and still bring news of its own. */
   const timedReadStates = new Map<string, Readonly<{ updatedAt: Date; state: ReadState }>>();
   const added = createEmitter<string>();
+  const missed = createEmitter<string>();
   const changed = createEmitter<string>();
-  const unlisted = createEmitter<string>();
   const removed = createEmitter<string>();
   let writesDuringRead: Write[] | undefined;
   let offersPinning = false;
@@ -125,8 +125,8 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
       }
     },
     added,
+    missed,
     changed,
-    unlisted,
     removed,
   };
 
@@ -154,12 +154,12 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
   }
 
   function replace(threads: readonly Thread[], writes: readonly Write[]): void {
-    const next = new Map<string, Thread | undefined>();
-    for (const threadId of confirmed.keys()) next.set(threadId, undefined);
-    for (const thread of threads) next.set(thread.id, thread);
-    const notListed = new Set(writes.map(([threadId]) => threadId).filter((threadId) => !next.get(threadId)));
-    for (const [threadId, edit] of writes) next.set(threadId, edit(next.get(threadId)));
-    for (const threadId of notListed) if (next.get(threadId)) added.emit(threadId);
+    const next = new Map<string, Thread | undefined>(threads.map((thread) => [thread.id, thread]));
+    const written = new Set(writes.map(([threadId]) => threadId));
+    for (const threadId of confirmed.keys())
+      if (!next.has(threadId)) (written.has(threadId) ? added : missed).emit(threadId);
+    for (const [threadId, edit] of writes)
+      if (next.has(threadId)) next.set(threadId, edit(next.get(threadId)));
     for (const [threadId, thread] of next) {
       const held = confirmed.get(threadId);
       if (thread === held) continue;
@@ -182,7 +182,6 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
       lastUpdateOfRemoved.set(threadId, held.updatedAt.getTime());
     }
     show(threadId);
-    if (!row) unlisted.emit(threadId);
   }
 
   function show(threadId: string): void {

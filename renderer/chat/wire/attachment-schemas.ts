@@ -7,7 +7,7 @@ import type {
   Picture,
 } from "@/renderer/chat/model/attachment";
 import type { LinkPreview } from "@/renderer/chat/model/link-preview";
-import { optionalText, skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { lenientRecord, optionalText, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { readLocalTime } from "@/renderer/platform/localization/local-time";
 import {
   address,
@@ -34,16 +34,16 @@ const secureAddress = z
 const trimmedText = z.optional(mapped(z.string(), (text) => text.trim() || undefined));
 
 const pictureSchema = perBaseUrl(
-  (baseUrl): Schema<Picture> => wireRecord({ url: address(baseUrl), width: pixels, height: pixels }),
+  (baseUrl): Schema<Picture> => lenientRecord({ url: address(baseUrl), width: pixels, height: pixels }),
 );
 
 export const documentCoverSchema = perBaseUrl((baseUrl) =>
-  optionalPart("document.cover", wireRecord({ src: address(baseUrl), alt: textOrEmpty })),
+  optionalPart("document.cover", lenientRecord({ src: address(baseUrl), alt: textOrEmpty })),
 );
 
 const documentSchema = perBaseUrl(
   (baseUrl): Schema<ChatDocument> =>
-    wireRecord({
+    lenientRecord({
       format: z.literal("vesk-markdown-v1"),
       title: z.string(),
       excerpt: z.optional(z.string()),
@@ -51,11 +51,12 @@ const documentSchema = perBaseUrl(
       cover: documentCoverSchema(baseUrl),
       call: optionalPart(
         "document.call",
-        wireRecord({
+        lenientRecord({
           startedAt: z.iso.datetime({ offset: true }),
           timeZone: z.string(),
-          people: z.array(
-            wireRecord({ name: z.string(), avatar: optionalPart("document.call.avatar", secureAddress) }),
+          people: listOf(
+            "document.call.people",
+            lenientRecord({ name: z.string(), avatar: optionalPart("document.call.avatar", secureAddress) }),
           ),
         }),
       ),
@@ -64,14 +65,14 @@ const documentSchema = perBaseUrl(
     }),
 );
 
-export const documentContentSchema: Schema<DocumentContent> = wireRecord({
+export const documentContentSchema: Schema<DocumentContent> = lenientRecord({
   markdown: z.string(),
   revision: count,
 });
 
 export const attachmentSchema = perBaseUrl(
   (baseUrl): Schema<MessageAttachment> =>
-    wireRecord({
+    lenientRecord({
       id,
       url: optionalAddress(baseUrl),
       downloadUrl: optionalAddress(baseUrl),
@@ -103,10 +104,10 @@ export const linkPreviewSchema = perBaseUrl((baseUrl): Schema<LinkPreview> => {
     remainingText: optionalText,
   };
   const further = mapped(
-    wireRecord(shape),
+    lenientRecord(shape),
     (preview): LinkPreview => ({ ...preview, additionalPreviews: [] }),
   );
-  return wireRecord({
+  return lenientRecord({
     ...shape,
     additionalPreviews: mapped(listOf("link_preview.additional_previews", further), (all) => all.slice(0, 1)),
   });

@@ -8,7 +8,7 @@ import {
   TOOL_PHASES,
   type UnknownBlock,
 } from "@/renderer/chat/model/content-block";
-import { isJsonObject, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { isJsonObject, lenientRecord } from "@/renderer/platform/api/wire-schemas";
 import { readableName } from "@/renderer/platform/people/person";
 import {
   countOrZero,
@@ -34,21 +34,21 @@ const gifShape = {
   height: pixels,
   title: z.optional(z.string()),
 };
-export const gifSchema: Schema<Gif> = wireRecord(gifShape);
+export const gifSchema: Schema<Gif> = lenientRecord(gifShape);
 
 /** Never fails: what doesn't read becomes an unknown block, so that the blocks after it keep their index. */
 export const blockSchema = perBaseUrl((baseUrl): Schema<ContentBlock> => {
   const known: Record<string, Schema<ContentBlock>> = {
-    text: wireRecord({ type: named("text"), text: textOrEmpty }),
-    pasted_text: wireRecord({
+    text: lenientRecord({ type: named("text"), text: textOrEmpty }),
+    pasted_text: lenientRecord({
       type: named("pastedText"),
       text: z.string(),
       preview: textOrEmpty,
       wordCount: countOrZero,
     }),
-    attachment: wireRecord({ type: named("attachment"), attachmentId: id }),
-    gif: wireRecord({ type: named("gif"), ...gifShape }),
-    tool_use: wireRecord({
+    attachment: lenientRecord({ type: named("attachment"), attachmentId: id }),
+    gif: lenientRecord({ type: named("gif"), ...gifShape }),
+    tool_use: lenientRecord({
       type: named("toolUse"),
       id,
       name: z.string(),
@@ -58,7 +58,7 @@ export const blockSchema = perBaseUrl((baseUrl): Schema<ContentBlock> => {
       display: wordOr("tool_use.display", TOOL_DISPLAYS, "hidden"),
       input: z._default(z.custom<Record<string, unknown>>(isJsonObject), {}),
     }),
-    tool_result: wireRecord({
+    tool_result: lenientRecord({
       type: named("toolResult"),
       toolUseId: id,
       phase: wordOr("tool_result.phase", TOOL_PHASES, "unavailable"),
@@ -66,10 +66,10 @@ export const blockSchema = perBaseUrl((baseUrl): Schema<ContentBlock> => {
       content: z.optional(z.unknown()),
       decision: optionalPart(
         "tool_result.decision",
-        wireRecord({ outcome: z.string(), userId: id, at: time, purchaseState: z.optional(z.unknown()) }),
+        lenientRecord({ outcome: z.string(), userId: id, at: time, purchaseState: z.optional(z.unknown()) }),
       ),
     }),
-    referral_chat_action: wireRecord({
+    referral_chat_action: lenientRecord({
       type: named("referralChatAction"),
       referralId: id,
       displayName: mapped(z.string(), readableName),

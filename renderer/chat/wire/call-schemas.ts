@@ -6,7 +6,7 @@ import {
   type PhoneCallRecord,
 } from "@/renderer/chat/model/call-records";
 import { nameOfCaller } from "@/renderer/chat/model/person-names";
-import { optionalText, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { lenientRecord, optionalText, readableTexts } from "@/renderer/platform/api/wire-schemas";
 import { optionalName } from "@/renderer/platform/people/person";
 import {
   count,
@@ -21,7 +21,7 @@ import {
   wordOr,
 } from "./fields";
 
-const groupCallRecord = wireRecord(
+const groupCallRecord = lenientRecord(
   {
     id,
     state: z.string(),
@@ -33,7 +33,7 @@ const groupCallRecord = wireRecord(
     startedAt: z.optional(time),
     endedAt: z.optional(time),
     notesState: optionalText,
-    missedBy: z.optional(z.array(z.string())),
+    missedBy: z.optional(readableTexts),
   },
   {
     callerId: ["initiated_by", "started_by"],
@@ -48,21 +48,21 @@ export const groupCallSchema: Schema<GroupCallRecord> = mapped(groupCallRecord, 
   startedByName: nameOfCaller(call.startedByName, call.callerId),
 }));
 
-export const callSummarySchema: Schema<CallSummary> = wireRecord({
+export const callSummarySchema: Schema<CallSummary> = lenientRecord({
   startedAt: z.optional(time),
   endedAt: z.optional(time),
   transcriptId: optionalId,
 });
 
-export const phoneCallSchema: Schema<PhoneCallRecord> = wireRecord({
+export const phoneCallSchema: Schema<PhoneCallRecord> = lenientRecord({
   id,
   title: textOrEmpty,
   state: wordOr("phone_call.state", PHONE_CALL_STATES, "unknown"),
   answeredAt: z.optional(time),
-  question: optionalPart("phone_call.question", wireRecord({ id, deadline: time })),
+  question: optionalPart("phone_call.question", lenientRecord({ id, deadline: time })),
   lines: listOf(
     "phone_call.lines",
-    wireRecord({
+    lenientRecord({
       id,
       attempt: z._default(count, 1),
       speaker: z._default(

@@ -4,6 +4,7 @@ import { resolveAddress } from "@/renderer/platform/api/resolve-address";
 import {
   dropUnreadablePart,
   enumWithFallback,
+  readableTexts,
   skipUnreadableEntries,
 } from "@/renderer/platform/api/wire-schemas";
 import { personSchema, readableLine, withAbsolutePicture } from "@/renderer/platform/people/person";
@@ -30,6 +31,8 @@ export const time = z.pipe(
   mapped(z.string(), (text) => new Date(text)),
   z.date(),
 );
+/** For what is worth showing without its time. Counts as older than all else. */
+export const timeOrLongAgo = z._default(time, () => new Date(0));
 export const count = z.int().check(z.nonnegative());
 export const pixels = z.int().check(z.positive());
 
@@ -38,7 +41,7 @@ export const textOrEmpty = z._default(z.string(), "");
 export const lineOrEmpty = mapped(textOrEmpty, readableLine);
 export const countOrZero = z._default(count, 0);
 export const flag = z._default(z.boolean(), false);
-export const texts = orNone(z.array(z.string()));
+export const texts = orNone(readableTexts);
 
 /** A list that may be missing, without the entries that don't read. */
 export function listOf<Output>(part: string, entry: Schema<Output>) {

@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { type CreateSuggestions, IDEA_MODES, type IdeaArt, type IdeaSet } from "@/renderer/chat/model/ideas";
 import { resolveAddress } from "@/renderer/platform/api/resolve-address";
-import { wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { lenientRecord } from "@/renderer/platform/api/wire-schemas";
 import {
   flag,
   id,
@@ -16,14 +16,14 @@ import {
 
 /** One event of the ideas stream: the whole set so far. */
 export const ideasEventSchema = perBaseUrl((baseUrl): Schema<IdeaSet & { done: boolean }> => {
-  const idea = wireRecord({
+  const idea = lenientRecord({
     id,
     label: z.string(),
     description: textOrEmpty,
     prompt: z.string(),
     art: mapped(textOrEmpty, (identifier) => readIdeaArt(identifier, baseUrl)),
   });
-  return wireRecord({
+  return lenientRecord({
     setId: optionalId,
     mode: optionalPart("ideas.mode", z.enum(IDEA_MODES)),
     ideas: mapped(listOf("ideas", idea), (ideas) =>
@@ -33,9 +33,9 @@ export const ideasEventSchema = perBaseUrl((baseUrl): Schema<IdeaSet & { done: b
   });
 });
 
-const suggestions = listOf("suggestions", wireRecord({ label: z.string(), prompt: z.string() }));
+const suggestions = listOf("suggestions", lenientRecord({ label: z.string(), prompt: z.string() }));
 
-export const createSuggestionsSchema: Schema<CreateSuggestions> = wireRecord({
+export const createSuggestionsSchema: Schema<CreateSuggestions> = lenientRecord({
   image: suggestions,
   widget: suggestions,
   video: suggestions,

@@ -7,14 +7,14 @@ import type {
   SmsInvitation,
   ThreadInvitation,
 } from "@/renderer/chat/model/invitation";
-import { wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { lenientRecord } from "@/renderer/platform/api/wire-schemas";
 import { count, flag, id, listOf, mapped, onlyWord, perBaseUrl, person, type Schema, time } from "./fields";
 import { coverShape, threadSchema, titleAmongPeopleSchema } from "./thread-schemas";
 
-const smsSchema: Schema<SmsInvitation> = wireRecord({ recipients: z.array(z.string()), body: z.string() });
+const smsSchema: Schema<SmsInvitation> = lenientRecord({ recipients: z.array(z.string()), body: z.string() });
 
 export const createdThreadSchema = perBaseUrl((baseUrl) =>
-  wireRecord({ thread: threadSchema(baseUrl), sms: z.optional(smsSchema) }, { sms: ["sms_invitation"] }),
+  lenientRecord({ thread: threadSchema(baseUrl), sms: z.optional(smsSchema) }, { sms: ["sms_invitation"] }),
 );
 
 /** The thread stands beside a text to send, or is the whole answer when there is none. */
@@ -25,11 +25,11 @@ export const invitedThreadSchema = perBaseUrl((baseUrl) =>
 export const contactInvitationSchema = perBaseUrl((baseUrl) =>
   z.union([
     mapped(
-      wireRecord({ thread: threadSchema(baseUrl) }),
+      lenientRecord({ thread: threadSchema(baseUrl) }),
       ({ thread }) => ({ kind: "opened", thread }) as const,
     ),
     mapped(
-      wireRecord({ smsInvitation: smsSchema }),
+      lenientRecord({ smsInvitation: smsSchema }),
       ({ smsInvitation }) => ({ kind: "pending", sms: smsInvitation }) as const,
     ),
   ]),
@@ -37,7 +37,7 @@ export const contactInvitationSchema = perBaseUrl((baseUrl) =>
 
 export const invitationSchema = perBaseUrl(
   (baseUrl): Schema<ThreadInvitation> =>
-    wireRecord({
+    lenientRecord({
       id,
       token: id,
       status: z.string(),
@@ -52,7 +52,7 @@ export const invitationSchema = perBaseUrl(
 
 export const invitationPreviewSchema = perBaseUrl(
   (baseUrl): Schema<InvitationPreview> =>
-    wireRecord({
+    lenientRecord({
       threadId: id,
       threadTitle: titleAmongPeopleSchema,
       inviter: person(baseUrl),
@@ -62,15 +62,15 @@ export const invitationPreviewSchema = perBaseUrl(
     }),
 );
 
-export const groupLinkSchema: Schema<GroupLink> = wireRecord(
+export const groupLinkSchema: Schema<GroupLink> = lenientRecord(
   { url: id, shareText: z.string() },
   { shareText: ["share_text", "shareText"] },
 );
 
 export const groupLinkPreviewSchema = perBaseUrl(
   (baseUrl): Schema<GroupLinkPreview> =>
-    wireRecord({
-      thread: wireRecord({
+    lenientRecord({
+      thread: lenientRecord({
         id,
         title: titleAmongPeopleSchema,
         callOnly: flag,

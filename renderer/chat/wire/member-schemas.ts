@@ -5,7 +5,7 @@ import type {
   ThreadMember,
   ThreadMembers,
 } from "@/renderer/chat/model/members";
-import { optionalText, skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { lenientRecord, optionalText, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { readableLine } from "@/renderer/platform/people/person";
 import {
   id,
@@ -20,14 +20,12 @@ import {
 } from "./fields";
 
 export const readPositionsSchema = z.prefault(
-  mapped(z.record(z.string(), z.nullable(z.string())), (positions) =>
-    toReadPositions(Object.entries(positions)),
-  ),
+  mapped(z.record(z.string(), z.unknown()), (positions) => toReadPositions(Object.entries(positions))),
   {},
 );
 
 const statusSchema = mapped(
-  wireRecord({ emoji: optionalText, text: optionalText, expiresAt: z.optional(time) }),
+  lenientRecord({ emoji: optionalText, text: optionalText, expiresAt: z.optional(time) }),
   (status): MemberStatus | undefined => {
     const label = readableLine([status.emoji, status.text].filter(Boolean).join(" "));
     return label ? { ...status, label } : undefined;
@@ -36,7 +34,7 @@ const statusSchema = mapped(
 
 const membershipSchema = perBaseUrl((baseUrl) =>
   mapped(
-    wireRecord({
+    lenientRecord({
       user: person(baseUrl),
       status: optionalPart("member.status", statusSchema),
       lastReadMessageId: optionalId,
@@ -51,16 +49,16 @@ export const memberSchema = perBaseUrl(
 
 export const threadMembersSchema = perBaseUrl((baseUrl): Schema<ThreadMembers> => {
   const pendingInvitation = mapped(
-    wireRecord({
+    lenientRecord({
       id,
-      inviter: wireRecord({ id }),
+      inviter: lenientRecord({ id }),
       recipient: z.optional(person(baseUrl)),
       recipientPhoneHint: optionalText,
     }),
     ({ inviter, ...invitation }): PendingInvitation => ({ ...invitation, inviterId: inviter.id }),
   );
   return mapped(
-    wireRecord({
+    lenientRecord({
       ownerId: optionalId,
       members: skipUnreadableEntries("members", membershipSchema(baseUrl)),
       pendingInvitations: listOf("members.pending_invitations", pendingInvitation),
@@ -73,8 +71,10 @@ export const threadMembersSchema = perBaseUrl((baseUrl): Schema<ThreadMembers> =
   );
 });
 
-function toReadPositions(
-  entries: readonly (readonly [string, string | null | undefined])[],
-): Map<string, string> {
-  return new Map(entries.flatMap(([userId, messageId]) => (messageId ? [[userId, messageId]] : [])));
+function toReadPositions(entries: readonly (readonly [string, unknown])[]): Map<string, string> {
+  return new Map(
+    entries.flatMap(([userId, messageId]) =>
+      typeof messageId === "string" && messageId ? [[userId, messageId]] : [],
+    ),
+  );
 }

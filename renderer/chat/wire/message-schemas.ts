@@ -7,16 +7,18 @@ import {
   NOTICE_KINDS,
   REPLY_KINDS,
 } from "@/renderer/chat/model/message";
-import { skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { lenientRecord, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { attachmentSchema, linkPreviewSchema } from "./attachment-schemas";
 import { blockSchema } from "./block-schemas";
 import { callSummarySchema, groupCallSchema, phoneCallSchema } from "./call-schemas";
 import {
   address,
+  count,
   countOrZero,
   flag,
   id,
   listOf,
+  mapped,
   optionalId,
   optionalPart,
   perBaseUrl,
@@ -24,43 +26,45 @@ import {
   type Schema,
   textOrEmpty,
   time,
+  timeOrLongAgo,
   wordOr,
 } from "./fields";
 import { readPositionsSchema } from "./member-schemas";
 import { connectorRegistrationSchema, walletFillSchema } from "./receipt-schemas";
 import { appearanceSchema, turnStateSchema } from "./thread-schemas";
+import { withoutTableMarks } from "./without-table-marks";
 
 export const messageSchema = perBaseUrl(
   (baseUrl): Schema<Message> =>
-    wireRecord({
+    lenientRecord({
       id,
       threadId: id,
       revision: countOrZero,
       streamGeneration: countOrZero,
       contentSequence: countOrZero,
-      role: z.enum(MESSAGE_ROLES),
+      role: wordOr("message.role", MESSAGE_ROLES, "system"),
       status: wordOr("message.status", MESSAGE_STATUSES, "completed"),
       blocks: z._default(z.array(blockSchema(baseUrl)), []),
       attachments: listOf("message.attachments", attachmentSchema(baseUrl)),
-      reactions: listOf("message.reactions", wireRecord({ userId: id, reaction: id })),
+      reactions: listOf("message.reactions", lenientRecord({ userId: id, reaction: id })),
       source: z._default(z.string(), "typed"),
       userId: optionalId,
       clientId: optionalId,
       replyTo: optionalPart(
         "message.reply_to",
-        wireRecord({
+        lenientRecord({
           messageId: id,
           cardId: optionalId,
           kind: wordOr("reply_to.kind", REPLY_KINDS, "text"),
-          preview: textOrEmpty,
+          preview: mapped(textOrEmpty, (text) => withoutTableMarks(text)),
           senderId: optionalId,
-          thumbnail: optionalPart("reply_to.thumbnail", wireRecord({ url: address(baseUrl) })),
+          thumbnail: optionalPart("reply_to.thumbnail", lenientRecord({ url: address(baseUrl) })),
           deleted: z.optional(z.boolean()),
         }),
       ),
       forwarded: flag,
       conversationBranchId: optionalId,
-      createdAt: time,
+      createdAt: timeOrLongAgo,
       editedAt: z.optional(time),
       editableUntil: z.optional(time),
       deletedAt: z.optional(time),
@@ -68,7 +72,7 @@ export const messageSchema = perBaseUrl(
       isFinalMessage: flag,
       walletFill: optionalPart("message.wallet_fill", walletFillSchema),
       connectorRegistration: optionalPart("message.connector_registration", connectorRegistrationSchema),
-      mentions: listOf("message.mentions", wireRecord({ userId: id, username: z.string() })),
+      mentions: listOf("message.mentions", lenientRecord({ userId: id, username: z.string() })),
       linkPreviews: listOf("message.link_previews", linkPreviewSchema(baseUrl)),
       groupCall: optionalPart("message.group_call", groupCallSchema),
       phoneCall: optionalPart("message.phone_call", phoneCallSchema),
@@ -76,7 +80,7 @@ export const messageSchema = perBaseUrl(
       callId: optionalId,
       notice: optionalPart(
         "message.notice",
-        wireRecord({
+        lenientRecord({
           kind: z.enum(NOTICE_KINDS),
           user: z.optional(person(baseUrl)),
           theme: z.optional(appearanceSchema),
@@ -92,12 +96,12 @@ export const messageListSchema = perBaseUrl((baseUrl) =>
 
 export const messagePageSchema = perBaseUrl(
   (baseUrl): Schema<MessagePage> =>
-    wireRecord(
+    lenientRecord(
       {
         messages: messageListSchema(baseUrl),
         olderBeforeId: optionalId,
         newerAfterId: optionalId,
-        historyRevision: countOrZero,
+        historyRevision: z.optional(count),
         turnState: optionalPart("messages.turn_state", turnStateSchema),
         lastReadMessageId: optionalId,
         readPositions: readPositionsSchema,

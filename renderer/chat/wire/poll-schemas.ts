@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import type { Poll, PollView } from "@/renderer/chat/model/poll";
-import { isJsonObject, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { isJsonObject, lenientRecord, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import {
   countOrZero,
   flag,
@@ -16,8 +16,16 @@ import {
 /** What a pinned poll shares with a whole one. */
 export const pollSummaryShape = {
   question: z.string(),
-  options: z.array(wireRecord({ id, text: z.string(), memberId: optionalId })),
-  results: z.optional(z.array(wireRecord({ optionId: id, count: countOrZero, voterIds: texts }))),
+  options: skipUnreadableEntries(
+    "poll.options",
+    lenientRecord({ id, text: z.string(), memberId: optionalId }),
+  ),
+  results: z.optional(
+    skipUnreadableEntries(
+      "poll.results",
+      lenientRecord({ optionId: id, count: countOrZero, voterIds: texts }),
+    ),
+  ),
   voterCount: countOrZero,
   isClosed: flag,
   isRestricted: flag,
@@ -25,7 +33,7 @@ export const pollSummaryShape = {
 
 const pollSchema = perBaseUrl(
   (baseUrl): Schema<Poll> =>
-    wireRecord({
+    lenientRecord({
       ...pollSummaryShape,
       id,
       revision: countOrZero,
@@ -37,7 +45,7 @@ const pollSchema = perBaseUrl(
 
 export const pollViewSchema = perBaseUrl(
   (baseUrl): Schema<PollView> =>
-    wireRecord({
+    lenientRecord({
       revision: countOrZero,
       poll: pollSchema(baseUrl),
       ballot: texts,

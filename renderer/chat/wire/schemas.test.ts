@@ -24,6 +24,14 @@ describe("a thread", () => {
       { title: null, unread_count: null, participant_ids: null },
       { title: "", unreadCount: 0, participantIds: [] },
     ],
+    [
+      { unread_count: -1, participant_ids: ["a", null, 7], pin_rank: "first", is_muted: "yes", title: 1 },
+      { unreadCount: 0, participantIds: ["a"], pinRank: undefined, isMuted: false, title: "" },
+    ],
+    [
+      { updated_at: "soon", app_order: {} },
+      { updatedAt: new Date(0), appOrder: [] },
+    ],
     [{ kind: "channel" }, { kind: "unknown" }],
     [{ title: `\u202e${"Long ".repeat(20)}\n` }, { title: "Long ".repeat(20).trim() }],
     // With others in it, nothing goes by the assistant's name.
@@ -60,10 +68,11 @@ describe("a thread", () => {
     ]);
   });
 
-  test("that doesn’t read is skipped in a page, but an answer without a list is no empty page", () => {
-    const items = [{ ...THREAD, updated_at: "soon" }, null, { ...THREAD, id: "" }, THREAD];
+  test("that doesn’t read is skipped in a page, but an answer without a list, or the way on, is no last page", () => {
+    const items = [null, { ...THREAD, id: "" }, THREAD];
     expect(z.parse(threadPageSchema(BASE), { items }).threads.map(({ id }) => id)).toEqual(["t1"]);
-    expect(z.safeParse(threadPageSchema(BASE), { unread_total: 0 }).success).toBe(false);
+    for (const answer of [{ unread_total: 0 }, { items, next_cursor: 2 }])
+      expect(z.safeParse(threadPageSchema(BASE), answer).success).toBe(false);
   });
 });
 
@@ -128,7 +137,11 @@ test.each<[unknown, object]>([
 test("a message outlives its unreadable parts, and its blocks keep their places", () => {
   const message = z.parse(messageSchema(BASE), {
     ...MESSAGE,
+    role: "novel",
     status: "novel",
+    revision: "1",
+    created_at: 0,
+    source: null,
     blocks: [{ type: "hologram" }, { type: "text", text: "Hi" }],
     attachments: [{}, { id: "a1" }],
     reactions: [{ user_id: "p" }],
@@ -138,7 +151,10 @@ test("a message outlives its unreadable parts, and its blocks keep their places"
     wallet_fill: { kind: "kept", label: "Bank", handle: "" },
   });
   expect(message).toMatchObject({
+    role: "system",
     status: "completed",
+    revision: 0,
+    createdAt: new Date(0),
     blocks: [{ type: "unknown" }, { type: "text", text: "Hi" }],
     attachments: [{ id: "a1" }],
     reactions: [],

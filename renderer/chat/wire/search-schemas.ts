@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import type { SearchPage } from "@/renderer/chat/model/search";
 import type { SharedMediaPage } from "@/renderer/chat/model/shared-media";
-import { skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { lenientRecord, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { attachmentSchema, linkPreviewSchema } from "./attachment-schemas";
 import { gifSchema } from "./block-schemas";
 import {
@@ -20,13 +20,16 @@ import {
 import { coverShape, titleAmongPeopleSchema } from "./thread-schemas";
 import { withoutTableMarks } from "./without-table-marks";
 
-const snippetSchema = mapped(z.array(wireRecord({ text: z.string(), highlighted: flag })), (parts) => {
-  const whole = parts.map(({ text }) => text).join("");
-  return parts.map((part) => ({ ...part, text: withoutTableMarks(part.text, whole) }));
-});
+const snippetSchema = mapped(
+  listOf("search.snippet", lenientRecord({ text: z.string(), highlighted: flag })),
+  (parts) => {
+    const whole = parts.map(({ text }) => text).join("");
+    return parts.map((part) => ({ ...part, text: withoutTableMarks(part.text, whole) }));
+  },
+);
 
 export const searchPageSchema = perBaseUrl((baseUrl): Schema<SearchPage> => {
-  const hit = wireRecord({
+  const hit = lenientRecord({
     messageId: id,
     threadId: id,
     threadTitle: titleAmongPeopleSchema,
@@ -37,25 +40,25 @@ export const searchPageSchema = perBaseUrl((baseUrl): Schema<SearchPage> => {
     createdAt: time,
     snippet: snippetSchema,
   });
-  return wireRecord(
+  return lenientRecord(
     { hits: skipUnreadableEntries("search", hit), nextCursor: optionalId },
     { hits: ["items"] },
   );
 });
 
 export const sharedMediaPageSchema = perBaseUrl((baseUrl): Schema<SharedMediaPage> => {
-  const item = wireRecord({
+  const item = lenientRecord({
     messageId: id,
     createdAt: time,
     attachments: listOf("shared_media.attachments", attachmentSchema(baseUrl)),
     gifs: listOf("shared_media.gifs", gifSchema),
     link: optionalPart(
       "shared_media.link",
-      wireRecord({
+      lenientRecord({
         url: address(baseUrl),
         preview: optionalPart("shared_media.preview", linkPreviewSchema(baseUrl)),
       }),
     ),
   });
-  return wireRecord({ items: skipUnreadableEntries("shared_media", item), nextCursor: optionalId });
+  return lenientRecord({ items: skipUnreadableEntries("shared_media", item), nextCursor: optionalId });
 });

@@ -1,7 +1,12 @@
 import * as z from "zod/mini";
 import type { ThreadCommitments, TopicInfo } from "@/renderer/chat/model/goals";
 import { PROACTIVITY_LEVELS, type ThreadSettings } from "@/renderer/chat/model/thread-settings";
-import { optionalText, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import {
+  lenientRecord,
+  optionalText,
+  readableTexts,
+  skipUnreadableEntries,
+} from "@/renderer/platform/api/wire-schemas";
 import {
   count,
   countOrZero,
@@ -21,7 +26,7 @@ import { appearanceShape } from "./thread-schemas";
 
 const sources = z._default(z.unknown(), []);
 
-export const threadSettingsSchema: Schema<ThreadSettings> = wireRecord({
+export const threadSettingsSchema: Schema<ThreadSettings> = lenientRecord({
   ownerId: optionalId,
   title: lineOrEmpty,
   revision: count,
@@ -35,28 +40,32 @@ export const threadSettingsSchema: Schema<ThreadSettings> = wireRecord({
   canViewUserGoals: z.optional(z.boolean()),
   userGoals: listOf(
     "settings.user_goals",
-    wireRecord({
+    lenientRecord({
       id,
       title: z.string(),
       statusLine: optionalText,
-      tags: z.optional(z.array(z.string())),
+      tags: z.optional(readableTexts),
       nextReminderAt: z.optional(time),
-      reminders: z.optional(z.array(wireRecord({ at: z.optional(time), text: z.string() }))),
-      activity: z.optional(z.array(wireRecord({ at: time, text: z.string() }))),
+      reminders: z.optional(
+        skipUnreadableEntries("goal.reminders", lenientRecord({ at: z.optional(time), text: z.string() })),
+      ),
+      activity: z.optional(
+        skipUnreadableEntries("goal.activity", lenientRecord({ at: time, text: z.string() })),
+      ),
       isDone: flag,
     }),
   ),
 });
 
-export const commitmentsSchema: Schema<ThreadCommitments> = wireRecord({
-  items: listOf("commitments", wireRecord({ id, revision: count, state: z.string(), text: z.string() })),
+export const commitmentsSchema: Schema<ThreadCommitments> = lenientRecord({
+  items: listOf("commitments", lenientRecord({ id, revision: count, state: z.string(), text: z.string() })),
   recurringStatus: optionalText,
 });
 
-export const topicInfoSchema: Schema<TopicInfo> = wireRecord({
+export const topicInfoSchema: Schema<TopicInfo> = lenientRecord({
   items: listOf(
     "goals",
-    wireRecord({
+    lenientRecord({
       id,
       threadId: id,
       objective: z.string(),
@@ -65,18 +74,18 @@ export const topicInfoSchema: Schema<TopicInfo> = wireRecord({
       revision: countOrZero,
       historical: flag,
       updatedAt: optionalText,
-      entries: listOf("goal.entries", wireRecord({ text: z.string(), createdAt: optionalText, sources })),
+      entries: listOf("goal.entries", lenientRecord({ text: z.string(), createdAt: optionalText, sources })),
       reminders: texts,
       sources,
     }),
   ),
   activity: optionalPart(
     "goals.activity",
-    wireRecord({
+    lenientRecord({
       title: optionalText,
-      settings: wireRecord({ excitability: z.string() }),
+      settings: lenientRecord({ excitability: z.string() }),
       threshold: z.optional(z.number()),
-      attention: wireRecord({
+      attention: lenientRecord({
         potential: z.number(),
         revision: countOrZero,
         updatedAt: optionalText,

@@ -5,7 +5,7 @@ import type { ReadPositions } from "@/renderer/chat/model/members";
 import type { Message } from "@/renderer/chat/model/message";
 import type { ReadState, Thread } from "@/renderer/chat/model/thread";
 import type { TurnState, TypistActor } from "@/renderer/chat/model/turn";
-import { isJsonObject, optionalText, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { isJsonObject, lenientRecord, optionalText } from "@/renderer/platform/api/wire-schemas";
 import { blockSchema } from "./block-schemas";
 import { count, flag, id, listOf, mapped, perBaseUrl, type Schema } from "./fields";
 import { readPositionsSchema } from "./member-schemas";
@@ -65,10 +65,10 @@ const eventSchemas = perBaseUrl((baseUrl) => {
   const message = messageSchema(baseUrl);
   const actor = z.union([
     mapped(
-      wireRecord({ turnId: id, activity: optionalText }),
+      lenientRecord({ turnId: id, activity: optionalText }),
       (turn): TypistActor => ({ kind: "vesk", ...turn }),
     ),
-    mapped(wireRecord({ userId: id }), (user): TypistActor => ({ kind: "person", ...user })),
+    mapped(lenientRecord({ userId: id }), (user): TypistActor => ({ kind: "person", ...user })),
   ]);
   return new Map<string, Schema<StreamEvent>>([
     ["thread_updated", event("threadUpdated", { thread: threadSchema(baseUrl) })],
@@ -104,7 +104,7 @@ const eventSchemas = perBaseUrl((baseUrl) => {
 });
 
 function event<const Kind extends string, Shape extends z.core.$ZodLooseShape>(kind: Kind, shape: Shape) {
-  return mapped(wireRecord(shape), (fields) => ({ kind, ...fields }));
+  return mapped(lenientRecord(shape), (fields) => ({ kind, ...fields }));
 }
 
 function parseObject(data: string): Record<string, unknown> | undefined {

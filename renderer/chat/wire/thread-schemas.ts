@@ -12,7 +12,12 @@ import {
 } from "@/renderer/chat/model/thread";
 import { titleAmongPeople } from "@/renderer/chat/model/thread-names";
 import type { TurnState } from "@/renderer/chat/model/turn";
-import { skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import {
+  lenientRecord,
+  readableTexts,
+  skipUnreadableEntries,
+  wireRecord,
+} from "@/renderer/platform/api/wire-schemas";
 import { readMainColor, THEME_HUES } from "@/renderer/platform/chat-colors";
 import { documentCoverSchema } from "./attachment-schemas";
 import {
@@ -31,12 +36,13 @@ import {
   type Schema,
   texts,
   time,
+  timeOrLongAgo,
   wordOr,
 } from "./fields";
 import { pollSummaryShape } from "./poll-schemas";
 import { withoutTableMarks } from "./without-table-marks";
 
-export const appearanceSchema: Schema<ThreadAppearance> = wireRecord({
+export const appearanceSchema: Schema<ThreadAppearance> = lenientRecord({
   hue: wordOr("appearance.hue", THEME_HUES, "original"),
   finish: wordOr("appearance.finish", THEME_FINISHES, "flat"),
 });
@@ -60,14 +66,14 @@ export const readStateShape = {
   lastReadMessageId: optionalId,
   updatedAt: z.optional(time),
 };
-export const readStateSchema: Schema<ReadState> = wireRecord(readStateShape);
+export const readStateSchema: Schema<ReadState> = lenientRecord(readStateShape);
 
 const appOrderShape = { appOrder: texts, appOrderUpdatedAt: z.optional(time) };
-export const appOrderSchema: Schema<AppOrder> = wireRecord(appOrderShape);
+export const appOrderSchema: Schema<AppOrder> = lenientRecord(appOrderShape);
 
-export const turnStateSchema: Schema<TurnState> = wireRecord({
+export const turnStateSchema: Schema<TurnState> = lenientRecord({
   revision: count,
-  activeTurn: z.optional(wireRecord({ turnId: id })),
+  activeTurn: z.optional(lenientRecord({ turnId: id })),
   hasBackgroundWork: flag,
   agentReadMessageId: optionalId,
 });
@@ -76,29 +82,29 @@ const optionalPreview = z.optional(mapped(z.string(), (text) => withoutTableMark
 
 const pinnedMessageSchema = perBaseUrl(
   (baseUrl): Schema<PinnedMessage> =>
-    wireRecord({
+    lenientRecord({
       id,
       messageId: id,
       cardId: id,
       text: optionalPreview,
       document: optionalPart(
         "pinned_message.document",
-        wireRecord({
+        lenientRecord({
           title: z.string(),
           cover: documentCoverSchema(baseUrl),
           tags: texts,
           revision: z.optional(count),
         }),
       ),
-      poll: optionalPart("pinned_message.poll", wireRecord(pollSummaryShape)),
-      image: optionalPart("pinned_message.image", wireRecord({ url: address(baseUrl), kind: z.string() })),
+      poll: optionalPart("pinned_message.poll", lenientRecord(pollSummaryShape)),
+      image: optionalPart("pinned_message.image", lenientRecord({ url: address(baseUrl), kind: z.string() })),
     }),
 );
 
 export const threadSchema = perBaseUrl(
   (baseUrl): Schema<Thread> =>
     mapped(
-      wireRecord({
+      lenientRecord({
         id,
         kind: wordOr("thread.kind", THREAD_KINDS, "unknown"),
         title: lineOrEmpty,
@@ -108,7 +114,7 @@ export const threadSchema = perBaseUrl(
         recentSpeakerIds: texts,
         appIds: texts,
         ...appOrderShape,
-        widgetIds: z.optional(z.array(z.string())),
+        widgetIds: z.optional(readableTexts),
         ...appearanceShape,
         historyRevision: countOrZero,
         ...coverShape(baseUrl),
@@ -128,8 +134,8 @@ export const threadSchema = perBaseUrl(
         isMuted: flag,
         isArchived: flag,
         isPending: flag,
-        createdAt: time,
-        updatedAt: time,
+        createdAt: timeOrLongAgo,
+        updatedAt: timeOrLongAgo,
       }),
       (thread) => ({ ...thread, title: titleAmongPeople(thread.title, thread) }),
     ),
@@ -138,11 +144,11 @@ export const threadSchema = perBaseUrl(
 export const threadPageSchema = perBaseUrl(
   (baseUrl): Schema<ThreadPage> =>
     wireRecord(
-      // The list must be there: read as empty, an answer without it would remove every thread.
+      // Without its list or the way on from it, an answer would remove threads that it doesn't have.
       {
         threads: skipUnreadableEntries("threads", threadSchema(baseUrl)),
         nextCursor: optionalId,
-        unreadTotal: countOrZero,
+        unreadTotal: z.catch(countOrZero, 0),
       },
       { threads: ["items"] },
     ),

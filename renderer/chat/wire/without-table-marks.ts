@@ -1,5 +1,8 @@
-/** An outer border of a row, or the ruler below a table's heading. */
-const TABLE = /^…?\s*\|\s|\s\|\s*$|\|\s*:?-{3}/m;
+/**
+ * The ruler below a table's heading, two borders side by side, or three in a line that begins or ends with one: commands
+ * in several lines begin or end those with a pipe, too.
+ */
+const TABLE = /\|(?:\s*:?-{3}|\s+\|)|^…?[^\S\n]*\|\s(?:[^|\n]+\|){2}|(?:\|[^|\n]+){2}\s\|[^\S\n]*$/m;
 const BORDERS = /\|(?:\s*:?-{2,}:?\s*(?:\||$))*/g;
 
 /**
