@@ -54,7 +54,7 @@ test("an app takes clicks and keys, and keeps what it stores until the person si
 
   await chooseInSettings(last.page, "Sign out");
   const question = last.page.getByRole("alertdialog");
-  await question.getByText("entered in your chats’ apps").waitFor();
+  await question.getByText("What your chats’ apps keep only on this device").waitFor();
   await question.getByRole("button", { name: "Sign out" }).click();
   await signInPage(last.page).waitFor();
   await signInByPhone(last.page);

@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { type Client, startClient } from "./harness/client";
-import { composer, messageRow, openChat } from "./harness/conversation";
+import { composer, messageRow, openChat, transcript } from "./harness/conversation";
 import { filesHolding } from "./harness/files-holding";
 import {
   button,
@@ -138,7 +138,7 @@ test("the assistant gets what it lacks of the vault from its owner, and the chat
   service.faults.next("POST api/v1/wallet/items/:item/fill", { lose: "answer", times: 2 });
   await button(page, "Save").dblclick();
   await messageRow(page, "I’m going on").waitFor();
-  await page.getByText("Login saved").waitFor();
+  await transcript(page).getByText("Login saved").waitFor();
 
   await ask("log in for me", "Add login");
   await button(page, "Reset password instead").click();
@@ -173,7 +173,7 @@ test("the assistant gets what it lacks of the vault from its owner, and the chat
   expect(await number.inputValue()).toBe(SHOWN_NUMBER);
   await page.getByRole("textbox", { name: "Expiry date" }).fill("1234");
   await button(page, "Save").click();
-  await page.getByText("Card saved").waitFor();
+  await transcript(page).getByText("Card saved").waitFor();
 
   const told = service.requests.filter(({ body }) =>
     [password, TYPED_NUMBER].some((secret) => JSON.stringify(body)?.includes(secret)),

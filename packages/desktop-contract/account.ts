@@ -45,10 +45,11 @@ export const accountOperations = {
     input: emptyRequestSchema,
     output: z.nullable(z.number()),
   }),
+  /** With true, what only lies on this computer waits for the person, as where the service ends the sign-in. */
   signOut: credentialOp({
     channel: "duvo:auth-sign-out",
     access: "main",
-    input: emptyRequestSchema,
+    input: z.tuple([z.boolean()]),
     output: nothingSchema,
   }),
   onAuthChanged: eventOp({

@@ -90,6 +90,7 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
   const drawn = Promise.withResolvers<void>();
   const sessions = createSessionManager<AccountSession, StoredShapes>({
     auth: host.auth,
+    showsApps: host.context.windows.appViews !== undefined,
     environment,
     storage,
     reach,
@@ -180,7 +181,13 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
       });
       followSessionNavigation(sessions, router);
       if (host.nativeSurfaces)
-        connectNativeSurfaces(host.nativeSurfaces, intentTargets, sessions, host.context.media.convertHeif);
+        connectNativeSurfaces(
+          host.nativeSurfaces,
+          intentTargets,
+          sessions,
+          platform.preferences.hideReplies,
+          host.context.media.convertHeif,
+        );
       host.bridge?.onOpenPlayground?.(() => void router.navigate({ to: "/dev/playground" }));
       sessions.start();
     },

@@ -372,6 +372,16 @@ test("passwords are read from Chrome or a file, and imported one by one", async 
   await expect(wallet.readPasswords("chrome", NEVER_ABORTED)).rejects.toThrow(/^locked$/);
 });
 
+test("a refusal to read Chrome's passwords is told, also when the vault has locked with it", async () => {
+  const { wallet, locks } = await openVault({
+    async importChrome() {
+      locks.emit();
+      throw new Error("denied");
+    },
+  });
+  await expect(wallet.readPasswords("chrome", NEVER_ABORTED)).rejects.toThrow(/^denied$/);
+});
+
 test("nothing of the vault outlasts the session", async () => {
   const { wallet, session, locks, service, sent } = await openVault();
   service.faults.next(`POST ${ITEMS}/:item/fill`, { answerDelayMs: 300 });

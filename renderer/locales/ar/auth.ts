@@ -60,7 +60,7 @@ export const auth: TranslationOf<typeof english, "ar"> = {
   "settings.sign_out_everywhere.confirm": "تسجيل الخروج من كل الأجهزة",
   "settings.sign_out_everywhere.message": "سيتم تسجيل خروجك من كل أجهزتك، بما فيها هذا الجهاز.",
   "settings.sign_out_everywhere.title": "هل تريد تسجيل الخروج من كل الأجهزة؟",
-  "sign_out.deletes_app_data": "سيُحذف من هذا الجهاز ما أدخلته في تطبيقات محادثاتك.",
+  "sign_out.deletes_app_data": "سيُحذف ما تحفظه تطبيقات محادثاتك على هذا الجهاز فقط.",
   "sign_out.deletes_drafts": {
     zero: "ستُحذف {count} مسودة من هذا الجهاز.",
     one: "ستُحذف مسودة واحدة ({count}) من هذا الجهاز.",

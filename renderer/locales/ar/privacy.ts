@@ -34,6 +34,8 @@ export const privacy: TranslationOf<typeof english, "ar"> = {
   "settings.passkeys.checking": "جارٍ البحث عن مفاتيح مرورك…",
   "settings.passkeys.last_used": "آخر استخدام في {date}",
   "settings.passkeys.load_failed": "تعذّر تحميل مفاتيح مرورك.",
+  "settings.passkeys.needs_pin":
+    "لم يُضف مفتاح المرور. يلزم لذلك جهاز Mac له كلمة مرور، أو Windows 11 مع رمز PIN.",
   "settings.passkeys.not_added": "لم يُضف مفتاح المرور. ربما يوجد واحد على هذا الجهاز بالفعل.",
   "settings.passkeys.removal_needs_own":
     "تتطلب الإزالة مفتاح مرور على هذا الجهاز. إن لم يكن فيه واحد بعد، فأضف واحدًا أولًا.",

@@ -171,5 +171,5 @@ export const vault: TranslationOf<typeof english, "ar"> = {
   "wallet.signed_in.empty": "لا شيء بعد.",
   "wallet.signed_in.title": "تم تسجيل الدخول إلى",
   "wallet.unavailable":
-    "لا يستطيع هذا الجهاز فتح خزنتك. يلزم لذلك تطبيق Vesk لسطح المكتب على جهاز Mac، أو على Windows 11 مع رمز PIN.",
+    "لا يستطيع هذا الجهاز فتح خزنتك. يلزم لذلك تطبيق Vesk لسطح المكتب على جهاز Mac له كلمة مرور، أو على Windows 11 مع رمز PIN.",
 };

@@ -65,7 +65,8 @@ export const auth: TranslationOf<typeof english, "bg"> = {
   "settings.sign_out_everywhere.message":
     "Ще излезете от акаунта си на всички свои устройства, включително това.",
   "settings.sign_out_everywhere.title": "Изход отвсякъде?",
-  "sign_out.deletes_app_data": "Въведеното в приложенията от чатовете ви на това устройство ще бъде изтрито.",
+  "sign_out.deletes_app_data":
+    "Това, което приложенията от чатовете ви пазят само на това устройство, ще бъде изтрито.",
   "sign_out.deletes_drafts": {
     zero: "{count} чернови на това устройство ще бъдат изтрити.",
     one: "{count} чернова на това устройство ще бъде изтрита.",

@@ -35,6 +35,8 @@ export const privacy: TranslationOf<typeof english, "bg"> = {
   "settings.passkeys.checking": "Търсят се ключовете ви за достъп…",
   "settings.passkeys.last_used": "Последно използван: {date}",
   "settings.passkeys.load_failed": "Ключовете ви за достъп не се заредиха.",
+  "settings.passkeys.needs_pin":
+    "Ключът за достъп не е добавен. За това е нужен Mac с парола или Windows 11 с ПИН код.",
   "settings.passkeys.not_added": "Ключът за достъп не е добавен. Може би това устройство вече има такъв.",
   "settings.passkeys.removal_needs_own":
     "За премахването е нужен ключ за достъп на това устройство. Ако още няма такъв, първо го добавете.",

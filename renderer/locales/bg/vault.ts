@@ -157,5 +157,5 @@ export const vault: TranslationOf<typeof english, "bg"> = {
   "wallet.signed_in.empty": "Още никъде.",
   "wallet.signed_in.title": "Влязъл е в",
   "wallet.unavailable":
-    "Това устройство не може да отвори трезора ви. За това е нужно настолното приложение на Vesk на Mac или на Windows 11 с ПИН код.",
+    "Това устройство не може да отвори трезора ви. За това е нужно настолното приложение на Vesk на Mac с парола или на Windows 11 с ПИН код.",
 };

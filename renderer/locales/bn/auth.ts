@@ -64,7 +64,7 @@ export const auth: TranslationOf<typeof english, "bn"> = {
   "settings.sign_out_everywhere.confirm": "সব জায়গা থেকে সাইন আউট করুন",
   "settings.sign_out_everywhere.message": "এটি সহ আপনার সব ডিভাইস থেকে আপনি সাইন আউট হয়ে যাবেন।",
   "settings.sign_out_everywhere.title": "সব জায়গা থেকে সাইন আউট করবেন?",
-  "sign_out.deletes_app_data": "এই ডিভাইসে আপনার চ্যাটের অ্যাপগুলিতে যা লিখেছেন, তা মুছে যাবে।",
+  "sign_out.deletes_app_data": "আপনার চ্যাটের অ্যাপগুলি যা শুধু এই ডিভাইসেই রাখে, তা মুছে যাবে।",
   "sign_out.deletes_drafts": {
     zero: "এই ডিভাইসের {count}টি ড্রাফ্ট মুছে যাবে।",
     one: "এই ডিভাইসের {count}টি ড্রাফ্ট মুছে যাবে।",

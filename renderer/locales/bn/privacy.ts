@@ -35,6 +35,7 @@ export const privacy: TranslationOf<typeof english, "bn"> = {
   "settings.passkeys.checking": "আপনার পাসকি খোঁজা হচ্ছে…",
   "settings.passkeys.last_used": "শেষ ব্যবহার: {date}",
   "settings.passkeys.load_failed": "আপনার পাসকি লোড করা যায়নি।",
+  "settings.passkeys.needs_pin": "পাসকি যোগ করা হয়নি। এর জন্য পাসওয়ার্ড সেট করা Mac অথবা PIN সেট করা Windows 11 লাগে।",
   "settings.passkeys.not_added": "পাসকি যোগ করা হয়নি। এই ডিভাইসে হয়তো আগে থেকেই একটি আছে।",
   "settings.passkeys.removal_needs_own": "সরাতে হলে এই ডিভাইসে একটি পাসকি লাগবে। এখনও না থাকলে আগে একটি যোগ করুন।",
   "settings.passkeys.remove": "সরান",

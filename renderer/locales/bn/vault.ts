@@ -151,5 +151,5 @@ export const vault: TranslationOf<typeof english, "bn"> = {
   "wallet.signed_in.empty": "এখনও কোথাও নয়।",
   "wallet.signed_in.title": "যেখানে সাইন ইন করা আছে",
   "wallet.unavailable":
-    "এই ডিভাইসে আপনার ভল্ট খোলা যায় না। এর জন্য Vesk-এর ডেস্কটপ অ্যাপ লাগে, Mac-এ অথবা PIN সেট করা Windows 11-এ।",
+    "এই ডিভাইসে আপনার ভল্ট খোলা যায় না। এর জন্য Vesk-এর ডেস্কটপ অ্যাপ লাগে, পাসওয়ার্ড সেট করা Mac-এ অথবা PIN সেট করা Windows 11-এ।",
 };

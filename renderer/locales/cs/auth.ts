@@ -62,7 +62,7 @@ export const auth: TranslationOf<typeof english, "cs"> = {
   "settings.sign_out_everywhere.confirm": "Odhlásit se všude",
   "settings.sign_out_everywhere.message": "Odhlásíte se ve všech svých zařízeních včetně tohoto.",
   "settings.sign_out_everywhere.title": "Odhlásit se všude?",
-  "sign_out.deletes_app_data": "Co jste v tomto zařízení zadali do aplikací ve svých chatech, bude smazáno.",
+  "sign_out.deletes_app_data": "Co si aplikace z vašich chatů ukládají jen v tomto zařízení, bude smazáno.",
   "sign_out.deletes_drafts": {
     zero: "{count} konceptů v tomto zařízení bude smazáno.",
     one: "{count} koncept v tomto zařízení bude smazán.",

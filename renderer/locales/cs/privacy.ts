@@ -35,6 +35,8 @@ export const privacy: TranslationOf<typeof english, "cs"> = {
   "settings.passkeys.checking": "Hledání vašich přístupových klíčů…",
   "settings.passkeys.last_used": "Naposledy použito {date}",
   "settings.passkeys.load_failed": "Vaše přístupové klíče se nepodařilo načíst.",
+  "settings.passkeys.needs_pin":
+    "Přístupový klíč se nepřidal. Je k tomu potřeba Mac s heslem nebo Windows 11 s kódem PIN.",
   "settings.passkeys.not_added": "Přístupový klíč se nepřidal. Toto zařízení už možná nějaký má.",
   "settings.passkeys.removal_needs_own":
     "K odebrání je potřeba přístupový klíč v tomto zařízení. Pokud tu ještě není, nejdřív ho přidejte.",

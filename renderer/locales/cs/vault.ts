@@ -168,5 +168,5 @@ export const vault: TranslationOf<typeof english, "cs"> = {
   "wallet.signed_in.empty": "Zatím nikde.",
   "wallet.signed_in.title": "Přihlášeno na webech",
   "wallet.unavailable":
-    "Toto zařízení nemůže váš trezor otevřít. Je k tomu potřeba desktopová aplikace Vesk na Macu nebo ve Windows 11 s kódem PIN.",
+    "Toto zařízení nemůže váš trezor otevřít. Je k tomu potřeba desktopová aplikace Vesk na Macu s heslem nebo ve Windows 11 s kódem PIN.",
 };

@@ -61,7 +61,7 @@ export const auth: TranslationOf<typeof english, "da"> = {
   "settings.sign_out_everywhere.confirm": "Log ud overalt",
   "settings.sign_out_everywhere.message": "Du bliver logget ud på alle dine enheder, også denne.",
   "settings.sign_out_everywhere.title": "Vil du logge ud overalt?",
-  "sign_out.deletes_app_data": "Det, du har indtastet i apps i dine chats på denne enhed, bliver slettet.",
+  "sign_out.deletes_app_data": "Det, som apps i dine chats kun gemmer på denne enhed, bliver slettet.",
   "sign_out.deletes_drafts": {
     zero: "{count} kladder på denne enhed bliver slettet.",
     one: "{count} kladde på denne enhed bliver slettet.",

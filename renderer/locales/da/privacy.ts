@@ -36,6 +36,8 @@ export const privacy: TranslationOf<typeof english, "da"> = {
   "settings.passkeys.checking": "Leder efter dine adgangsnøgler…",
   "settings.passkeys.last_used": "Sidst brugt {date}",
   "settings.passkeys.load_failed": "Dine adgangsnøgler kunne ikke indlæses.",
+  "settings.passkeys.needs_pin":
+    "Adgangsnøglen blev ikke tilføjet. Det kræver en Mac med en adgangskode eller Windows 11 med en pinkode.",
   "settings.passkeys.not_added": "Adgangsnøglen blev ikke tilføjet. Denne enhed har måske en i forvejen.",
   "settings.passkeys.removal_needs_own":
     "Det kræver en adgangsnøgle på denne enhed at fjerne en. Hvis den ikke har en endnu, så tilføj en først.",

@@ -156,5 +156,5 @@ export const vault: TranslationOf<typeof english, "da"> = {
   "wallet.signed_in.empty": "Ingen steder endnu.",
   "wallet.signed_in.title": "Logget ind på",
   "wallet.unavailable":
-    "Denne enhed kan ikke åbne din boks. Det kræver Vesks computerapp på en Mac eller på Windows 11 med en pinkode.",
+    "Denne enhed kan ikke åbne din boks. Det kræver Vesks computerapp på en Mac med en adgangskode eller på Windows 11 med en pinkode.",
 };

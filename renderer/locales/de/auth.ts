@@ -69,8 +69,7 @@ export const auth: TranslationOf<typeof english, "de"> = {
   "settings.sign_out_everywhere.confirm": "Überall abmelden",
   "settings.sign_out_everywhere.message": "Du wirst auf all deinen Geräten abgemeldet, auch auf diesem.",
   "settings.sign_out_everywhere.title": "Überall abmelden?",
-  "sign_out.deletes_app_data":
-    "Was du auf diesem Gerät in den Apps deiner Chats eingegeben hast, wird gelöscht.",
+  "sign_out.deletes_app_data": "Was die Apps deiner Chats nur auf diesem Gerät speichern, wird gelöscht.",
   "sign_out.deletes_drafts": {
     zero: "{count} Entwürfe auf diesem Gerät werden gelöscht.",
     one: "{count} Entwurf auf diesem Gerät wird gelöscht.",

@@ -37,6 +37,8 @@ export const privacy: TranslationOf<typeof english, "de"> = {
   "settings.passkeys.checking": "Deine Passkeys werden gesucht …",
   "settings.passkeys.last_used": "Zuletzt verwendet: {date}",
   "settings.passkeys.load_failed": "Deine Passkeys konnten nicht geladen werden.",
+  "settings.passkeys.needs_pin":
+    "Der Passkey wurde nicht hinzugefügt. Dafür brauchst du einen Mac mit Passwort oder Windows 11 mit einer PIN.",
   "settings.passkeys.not_added":
     "Der Passkey wurde nicht hinzugefügt. Vielleicht hat dieses Gerät schon einen.",
   "settings.passkeys.removal_needs_own":

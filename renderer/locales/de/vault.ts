@@ -162,5 +162,5 @@ export const vault: TranslationOf<typeof english, "de"> = {
   "wallet.signed_in.empty": "Noch nirgends.",
   "wallet.signed_in.title": "Angemeldet bei",
   "wallet.unavailable":
-    "Dieses Gerät kann deinen Tresor nicht öffnen. Dafür brauchst du die Desktop-App von Vesk auf einem Mac oder unter Windows 11 mit einer PIN.",
+    "Dieses Gerät kann deinen Tresor nicht öffnen. Dafür brauchst du die Desktop-App von Vesk auf einem Mac mit Passwort oder unter Windows 11 mit einer PIN.",
 };

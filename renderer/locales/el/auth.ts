@@ -71,7 +71,7 @@ export const auth: TranslationOf<typeof english, "el"> = {
   "settings.sign_out_everywhere.message": "Θα αποσυνδεθείς από όλες τις συσκευές σου, μαζί και από αυτή.",
   "settings.sign_out_everywhere.title": "Αποσύνδεση παντού;",
   "sign_out.deletes_app_data":
-    "Όσα έχεις γράψει στις εφαρμογές των συνομιλιών σου σε αυτή τη συσκευή θα διαγραφούν.",
+    "Όσα κρατούν οι εφαρμογές των συνομιλιών σου μόνο σε αυτή τη συσκευή θα διαγραφούν.",
   "sign_out.deletes_drafts": {
     zero: "Θα διαγραφούν {count} πρόχειρα από αυτή τη συσκευή.",
     one: "{count} πρόχειρο σε αυτή τη συσκευή θα διαγραφεί.",

@@ -36,6 +36,8 @@ export const privacy: TranslationOf<typeof english, "el"> = {
   "settings.passkeys.checking": "Αναζήτηση των κλειδιών πρόσβασής σου…",
   "settings.passkeys.last_used": "Τελευταία χρήση: {date}",
   "settings.passkeys.load_failed": "Δεν ήταν δυνατή η φόρτωση των κλειδιών πρόσβασής σου.",
+  "settings.passkeys.needs_pin":
+    "Το κλειδί πρόσβασης δεν προστέθηκε. Χρειάζεσαι Mac με κωδικό πρόσβασης ή Windows 11 με PIN.",
   "settings.passkeys.not_added": "Το κλειδί πρόσβασης δεν προστέθηκε. Ίσως αυτή η συσκευή έχει ήδη ένα.",
   "settings.passkeys.removal_needs_own":
     "Για την αφαίρεση χρειάζεται ένα κλειδί πρόσβασης σε αυτή τη συσκευή. Αν δεν έχει ακόμη, πρόσθεσε ένα πρώτα.",

@@ -161,5 +161,5 @@ export const vault: TranslationOf<typeof english, "el"> = {
   "wallet.signed_in.empty": "Πουθενά ακόμη.",
   "wallet.signed_in.title": "Έχει συνδεθεί σε",
   "wallet.unavailable":
-    "Αυτή η συσκευή δεν μπορεί να ανοίξει το Θησαυροφυλάκιό σου. Χρειάζεσαι την εφαρμογή Vesk σε Mac ή σε Windows 11 με PIN.",
+    "Αυτή η συσκευή δεν μπορεί να ανοίξει το Θησαυροφυλάκιό σου. Χρειάζεσαι την εφαρμογή Vesk σε Mac με κωδικό πρόσβασης ή σε Windows 11 με PIN.",
 };

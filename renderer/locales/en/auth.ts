@@ -65,7 +65,7 @@ export const auth = {
   "settings.sign_out_everywhere.confirm": "Sign out everywhere",
   "settings.sign_out_everywhere.message": "You’ll be signed out on all your devices, including this one.",
   "settings.sign_out_everywhere.title": "Sign out everywhere?",
-  "sign_out.deletes_app_data": "What you’ve entered in your chats’ apps on this device will be deleted.",
+  "sign_out.deletes_app_data": "What your chats’ apps keep only on this device will be deleted.",
   "sign_out.deletes_drafts": {
     zero: "{count} drafts on this device will be deleted.",
     one: "{count} draft on this device will be deleted.",

@@ -34,6 +34,8 @@ export const privacy = {
   "settings.passkeys.checking": "Looking for your passkeys…",
   "settings.passkeys.last_used": "Last used {date}",
   "settings.passkeys.load_failed": "Your passkeys couldn’t be loaded.",
+  "settings.passkeys.needs_pin":
+    "The passkey wasn’t added. It takes a Mac with a password, or Windows 11 with a PIN.",
   "settings.passkeys.not_added": "The passkey wasn’t added. This device may have one already.",
   "settings.passkeys.removal_needs_own":
     "Removing one takes a passkey on this device. If it has none yet, add one first.",

@@ -142,5 +142,5 @@ export const vault = {
   "wallet.signed_in.empty": "Nowhere yet.",
   "wallet.signed_in.title": "Signed in to",
   "wallet.unavailable":
-    "This device can’t open your vault. It takes Vesk’s desktop app on a Mac, or on Windows 11 with a PIN.",
+    "This device can’t open your vault. It takes Vesk’s desktop app on a Mac with a password, or on Windows 11 with a PIN.",
 } as const satisfies Catalogue;

@@ -36,6 +36,8 @@ export const privacy: TranslationOf<typeof english, "es-419"> = {
   "settings.passkeys.checking": "Buscando tus llaves de acceso…",
   "settings.passkeys.last_used": "Último uso: {date}",
   "settings.passkeys.load_failed": "No se pudieron cargar tus llaves de acceso.",
+  "settings.passkeys.needs_pin":
+    "La llave de acceso no se agregó. Se necesita una Mac con contraseña, o Windows 11 con un PIN.",
   "settings.passkeys.not_added": "La llave de acceso no se agregó. Puede que este dispositivo ya tenga una.",
   "settings.passkeys.removal_needs_own":
     "Para quitar una se necesita una llave de acceso en este dispositivo. Si aún no tiene, agrega una primero.",

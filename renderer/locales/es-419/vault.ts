@@ -168,5 +168,5 @@ export const vault: TranslationOf<typeof english, "es-419"> = {
   "wallet.signed_in.empty": "En ninguna parte todavía.",
   "wallet.signed_in.title": "Sesión iniciada en",
   "wallet.unavailable":
-    "Este dispositivo no puede abrir tu bóveda. Se necesita la app de escritorio de Vesk en una Mac, o en Windows 11 con un PIN.",
+    "Este dispositivo no puede abrir tu bóveda. Se necesita la app de escritorio de Vesk en una Mac con contraseña, o en Windows 11 con un PIN.",
 };

@@ -64,8 +64,7 @@ export const auth: TranslationOf<typeof english, "es"> = {
   "settings.sign_out_everywhere.confirm": "Cerrar todas las sesiones",
   "settings.sign_out_everywhere.message": "Se cerrará tu sesión en todos tus dispositivos, también en este.",
   "settings.sign_out_everywhere.title": "¿Cerrar todas las sesiones?",
-  "sign_out.deletes_app_data":
-    "Lo que hayas escrito en las apps de tus chats en este dispositivo se eliminará.",
+  "sign_out.deletes_app_data": "Lo que las apps de tus chats guardan solo en este dispositivo se eliminará.",
   "sign_out.deletes_drafts": {
     zero: "Se eliminarán {count} borradores de este dispositivo.",
     one: "Se eliminará {count} borrador de este dispositivo.",

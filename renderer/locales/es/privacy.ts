@@ -36,6 +36,8 @@ export const privacy: TranslationOf<typeof english, "es"> = {
   "settings.passkeys.checking": "Buscando tus llaves de acceso…",
   "settings.passkeys.last_used": "Último uso: {date}",
   "settings.passkeys.load_failed": "No se han podido cargar tus llaves de acceso.",
+  "settings.passkeys.needs_pin":
+    "La llave de acceso no se ha añadido. Hace falta un Mac con contraseña, o Windows 11 con un PIN.",
   "settings.passkeys.not_added":
     "La llave de acceso no se ha añadido. Puede que este dispositivo ya tenga una.",
   "settings.passkeys.removal_needs_own":

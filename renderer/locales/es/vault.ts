@@ -167,5 +167,5 @@ export const vault: TranslationOf<typeof english, "es"> = {
   "wallet.signed_in.empty": "Aún en ningún sitio.",
   "wallet.signed_in.title": "Sesión iniciada en",
   "wallet.unavailable":
-    "Este dispositivo no puede abrir tu bóveda. Hace falta la app de escritorio de Vesk en un Mac, o en Windows 11 con un PIN.",
+    "Este dispositivo no puede abrir tu bóveda. Hace falta la app de escritorio de Vesk en un Mac con contraseña, o en Windows 11 con un PIN.",
 };

@@ -68,7 +68,7 @@ export const auth: TranslationOf<typeof english, "fr"> = {
     "Ta session sera fermée sur tous tes appareils, y compris celui-ci.",
   "settings.sign_out_everywhere.title": "Se déconnecter partout ?",
   "sign_out.deletes_app_data":
-    "Ce que tu as saisi dans les apps de tes discussions sur cet appareil sera supprimé.",
+    "Ce que les apps de tes discussions gardent uniquement sur cet appareil sera supprimé.",
   "sign_out.deletes_drafts": {
     zero: "{count} brouillons enregistrés sur cet appareil seront supprimés.",
     one: "{count} brouillon sur cet appareil sera supprimé.",

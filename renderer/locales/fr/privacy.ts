@@ -37,6 +37,8 @@ export const privacy: TranslationOf<typeof english, "fr"> = {
   "settings.passkeys.checking": "Recherche de tes clés d’accès…",
   "settings.passkeys.last_used": "Dernière utilisation : {date}",
   "settings.passkeys.load_failed": "Impossible de charger tes clés d’accès.",
+  "settings.passkeys.needs_pin":
+    "La clé d’accès n’a pas été ajoutée. Il faut un Mac avec un mot de passe, ou Windows 11 avec un code PIN.",
   "settings.passkeys.not_added": "La clé d’accès n’a pas été ajoutée. Cet appareil en a peut-être déjà une.",
   "settings.passkeys.removal_needs_own":
     "Pour en retirer une, il faut une clé d’accès sur cet appareil. S’il n’en a pas encore, ajoutes-en d’abord une.",

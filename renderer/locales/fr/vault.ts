@@ -166,5 +166,5 @@ export const vault: TranslationOf<typeof english, "fr"> = {
   "wallet.signed_in.empty": "Nulle part pour l’instant.",
   "wallet.signed_in.title": "Connecté à",
   "wallet.unavailable":
-    "Cet appareil ne peut pas ouvrir ton Coffre-fort. Il faut l’app de bureau de Vesk sur un Mac, ou sous Windows 11 avec un code PIN.",
+    "Cet appareil ne peut pas ouvrir ton Coffre-fort. Il faut l’app de bureau de Vesk sur un Mac avec un mot de passe, ou sous Windows 11 avec un code PIN.",
 };

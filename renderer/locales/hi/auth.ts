@@ -60,7 +60,7 @@ export const auth: TranslationOf<typeof english, "hi"> = {
   "settings.sign_out_everywhere.confirm": "हर जगह से साइन आउट करें",
   "settings.sign_out_everywhere.message": "आप इस डिवाइस समेत अपने सभी डिवाइस पर साइन आउट हो जाएँगे।",
   "settings.sign_out_everywhere.title": "हर जगह से साइन आउट करें?",
-  "sign_out.deletes_app_data": "इस डिवाइस पर आपने अपनी चैट के ऐप में जो भी लिखा है, वह मिटा दिया जाएगा।",
+  "sign_out.deletes_app_data": "आपकी चैट के ऐप जो कुछ सिर्फ़ इस डिवाइस पर रखते हैं, वह मिटा दिया जाएगा।",
   "sign_out.deletes_drafts": {
     zero: "इस डिवाइस पर मौजूद {count} ड्राफ़्ट मिटा दिए जाएँगे।",
     one: "इस डिवाइस पर मौजूद {count} ड्राफ़्ट मिटा दिया जाएगा.",

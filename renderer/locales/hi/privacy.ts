@@ -34,6 +34,7 @@ export const privacy: TranslationOf<typeof english, "hi"> = {
   "settings.passkeys.checking": "आपकी पासकी ढूँढी जा रही हैं…",
   "settings.passkeys.last_used": "आखिरी इस्तेमाल: {date}",
   "settings.passkeys.load_failed": "आपकी पासकी लोड नहीं हो सकीं।",
+  "settings.passkeys.needs_pin": "पासकी नहीं जोड़ी गई। इसके लिए पासवर्ड वाला Mac या PIN वाला Windows 11 चाहिए।",
   "settings.passkeys.not_added": "पासकी नहीं जोड़ी गई। हो सकता है कि इस डिवाइस पर पहले से एक हो।",
   "settings.passkeys.removal_needs_own":
     "हटाने के लिए इस डिवाइस पर एक पासकी चाहिए। अगर अभी नहीं है, तो पहले एक जोड़ें।",

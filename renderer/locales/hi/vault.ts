@@ -146,5 +146,5 @@ export const vault: TranslationOf<typeof english, "hi"> = {
   "wallet.signed_in.empty": "अभी कहीं नहीं।",
   "wallet.signed_in.title": "यहाँ साइन इन है",
   "wallet.unavailable":
-    "यह डिवाइस आपकी तिजोरी नहीं खोल सकता। इसके लिए Vesk का डेस्कटॉप ऐप चाहिए, Mac पर या PIN वाले Windows 11 पर।",
+    "यह डिवाइस आपकी तिजोरी नहीं खोल सकता। इसके लिए Vesk का डेस्कटॉप ऐप चाहिए, पासवर्ड वाले Mac पर या PIN वाले Windows 11 पर।",
 };

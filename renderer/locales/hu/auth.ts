@@ -64,7 +64,7 @@ export const auth: TranslationOf<typeof english, "hu"> = {
   "settings.sign_out_everywhere.confirm": "Kijelentkezés mindenhol",
   "settings.sign_out_everywhere.message": "Minden eszközödön kijelentkezel, ezen is.",
   "settings.sign_out_everywhere.title": "Kijelentkezel mindenhol?",
-  "sign_out.deletes_app_data": "Amit ezen az eszközön a csevegéseid alkalmazásaiba írtál, törlődik.",
+  "sign_out.deletes_app_data": "Amit a csevegéseid alkalmazásai csak ezen az eszközön tárolnak, törlődik.",
   "sign_out.deletes_drafts": {
     zero: "Törlődik az eszközön tárolt {count} piszkozat.",
     one: "Ezen az eszközön {count} piszkozat törlődik.",

@@ -37,6 +37,8 @@ export const privacy: TranslationOf<typeof english, "hu"> = {
   "settings.passkeys.checking": "A jelkulcsaid keresése…",
   "settings.passkeys.last_used": "Utoljára használva: {date}",
   "settings.passkeys.load_failed": "Nem sikerült betölteni a jelkulcsaidat.",
+  "settings.passkeys.needs_pin":
+    "Nem sikerült hozzáadni a jelkulcsot. Ehhez jelszóval védett Mac vagy PIN-kóddal védett Windows 11 kell.",
   "settings.passkeys.not_added":
     "Nem sikerült hozzáadni a jelkulcsot. Lehet, hogy ezen az eszközön már van egy.",
   "settings.passkeys.removal_needs_own":

@@ -155,5 +155,5 @@ export const vault: TranslationOf<typeof english, "hu"> = {
   "wallet.signed_in.empty": "Még sehol.",
   "wallet.signed_in.title": "Bejelentkezve itt",
   "wallet.unavailable":
-    "Ez az eszköz nem tudja megnyitni a széfedet. Ehhez a Vesk asztali alkalmazása kell egy Macen vagy PIN-kóddal védett Windows 11-en.",
+    "Ez az eszköz nem tudja megnyitni a széfedet. Ehhez a Vesk asztali alkalmazása kell egy jelszóval védett Macen vagy PIN-kóddal védett Windows 11-en.",
 };

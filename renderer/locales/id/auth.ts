@@ -64,8 +64,7 @@ export const auth: TranslationOf<typeof english, "id"> = {
   "settings.sign_out_everywhere.message":
     "Kamu akan keluar dari akunmu di semua perangkat, termasuk perangkat ini.",
   "settings.sign_out_everywhere.title": "Keluar dari semua perangkat?",
-  "sign_out.deletes_app_data":
-    "Yang sudah kamu isi di aplikasi dalam obrolanmu di perangkat ini akan dihapus.",
+  "sign_out.deletes_app_data": "Yang disimpan aplikasi dalam obrolanmu hanya di perangkat ini akan dihapus.",
   "sign_out.deletes_drafts": {
     zero: "{count} draf di perangkat ini akan dihapus.",
     other: "{count} draf di perangkat ini akan dihapus.",

@@ -37,6 +37,8 @@ export const privacy: TranslationOf<typeof english, "id"> = {
   "settings.passkeys.checking": "Mencari kunci sandimu…",
   "settings.passkeys.last_used": "Terakhir digunakan {date}",
   "settings.passkeys.load_failed": "Tidak bisa memuat kunci sandimu.",
+  "settings.passkeys.needs_pin":
+    "Kunci sandi tidak ditambahkan. Untuk itu perlu Mac dengan kata sandi, atau Windows 11 dengan PIN.",
   "settings.passkeys.not_added": "Kunci sandi tidak ditambahkan. Mungkin perangkat ini sudah punya satu.",
   "settings.passkeys.removal_needs_own":
     "Untuk menghapus kunci sandi, perlu ada kunci sandi di perangkat ini. Jika belum ada, tambahkan dulu.",

@@ -140,5 +140,5 @@ export const vault: TranslationOf<typeof english, "id"> = {
   "wallet.signed_in.empty": "Belum di mana pun.",
   "wallet.signed_in.title": "Sudah masuk ke",
   "wallet.unavailable":
-    "Perangkat ini tidak bisa membuka brankasmu. Untuk itu perlu aplikasi desktop Vesk di Mac, atau di Windows 11 dengan PIN.",
+    "Perangkat ini tidak bisa membuka brankasmu. Untuk itu perlu aplikasi desktop Vesk di Mac dengan kata sandi, atau di Windows 11 dengan PIN.",
 };

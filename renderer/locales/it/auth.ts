@@ -66,7 +66,7 @@ export const auth: TranslationOf<typeof english, "it"> = {
     "Uscirai dal tuo account su tutti i tuoi dispositivi, compreso questo.",
   "settings.sign_out_everywhere.title": "Uscire da tutti i dispositivi?",
   "sign_out.deletes_app_data":
-    "Quello che hai inserito nelle app delle tue chat su questo dispositivo verrà eliminato.",
+    "Quello che le app delle tue chat conservano solo su questo dispositivo verrà eliminato.",
   "sign_out.deletes_drafts": {
     zero: "Verranno eliminate {count} bozze presenti su questo dispositivo.",
     one: "{count} bozza su questo dispositivo verrà eliminata.",

@@ -35,6 +35,8 @@ export const privacy: TranslationOf<typeof english, "it"> = {
   "settings.passkeys.checking": "Ricerca delle tue passkey…",
   "settings.passkeys.last_used": "Ultimo uso: {date}",
   "settings.passkeys.load_failed": "Impossibile caricare le tue passkey.",
+  "settings.passkeys.needs_pin":
+    "La passkey non è stata aggiunta. Serve un Mac con una password, o Windows 11 con un PIN.",
   "settings.passkeys.not_added": "La passkey non è stata aggiunta. Forse questo dispositivo ne ha già una.",
   "settings.passkeys.removal_needs_own":
     "Per rimuoverne una serve una passkey su questo dispositivo. Se non c’è ancora, prima aggiungine una.",

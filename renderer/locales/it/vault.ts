@@ -166,5 +166,5 @@ export const vault: TranslationOf<typeof english, "it"> = {
   "wallet.signed_in.empty": "Ancora nessun sito.",
   "wallet.signed_in.title": "Accesso effettuato su",
   "wallet.unavailable":
-    "Questo dispositivo non può aprire la tua cassaforte. Serve l’app desktop di Vesk su un Mac, o su Windows 11 con un PIN.",
+    "Questo dispositivo non può aprire la tua cassaforte. Serve l’app desktop di Vesk su un Mac con una password, o su Windows 11 con un PIN.",
 };

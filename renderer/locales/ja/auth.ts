@@ -64,7 +64,7 @@ export const auth: TranslationOf<typeof english, "ja"> = {
   "settings.sign_out_everywhere.confirm": "すべてのデバイスでサインアウト",
   "settings.sign_out_everywhere.message": "このデバイスも含め、すべてのデバイスでサインアウトします。",
   "settings.sign_out_everywhere.title": "すべてのデバイスでサインアウトしますか？",
-  "sign_out.deletes_app_data": "このデバイスで、チャットのアプリに入力した内容が削除されます。",
+  "sign_out.deletes_app_data": "チャットのアプリがこのデバイスだけに保存している内容が削除されます。",
   "sign_out.deletes_drafts": {
     zero: "このデバイスにある下書き{count}件が削除されます。",
     other: "このデバイスにある下書き{count}件が削除されます。",

@@ -37,6 +37,8 @@ export const privacy: TranslationOf<typeof english, "ja"> = {
   "settings.passkeys.checking": "パスキーを探しています…",
   "settings.passkeys.last_used": "最後の使用: {date}",
   "settings.passkeys.load_failed": "パスキーを読み込めませんでした。",
+  "settings.passkeys.needs_pin":
+    "パスキーは追加されませんでした。パスワードを設定したMacか、PINを設定したWindows 11が必要です。",
   "settings.passkeys.not_added":
     "パスキーは追加されませんでした。このデバイスにはすでにあるのかもしれません。",
   "settings.passkeys.removal_needs_own":

@@ -144,5 +144,5 @@ export const vault: TranslationOf<typeof english, "ja"> = {
   "wallet.signed_in.empty": "まだありません。",
   "wallet.signed_in.title": "サインインしているサイト",
   "wallet.unavailable":
-    "このデバイスでは保管庫を開けません。Macか、PINを設定したWindows 11で、Veskのデスクトップアプリを使ってください。",
+    "このデバイスでは保管庫を開けません。パスワードを設定したMacか、PINを設定したWindows 11で、Veskのデスクトップアプリを使ってください。",
 };

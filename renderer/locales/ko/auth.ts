@@ -60,7 +60,7 @@ export const auth: TranslationOf<typeof english, "ko"> = {
   "settings.sign_out_everywhere.confirm": "모든 기기에서 로그아웃",
   "settings.sign_out_everywhere.message": "이 기기를 포함한 모든 기기에서 로그아웃돼요.",
   "settings.sign_out_everywhere.title": "모든 기기에서 로그아웃할까요?",
-  "sign_out.deletes_app_data": "이 기기에서 채팅에 있는 앱에 입력한 내용이 삭제돼요.",
+  "sign_out.deletes_app_data": "채팅에 있는 앱이 이 기기에만 저장한 내용이 삭제돼요.",
   "sign_out.deletes_drafts": {
     zero: "이 기기에 있는 초안 {count}개가 삭제돼요.",
     other: "이 기기에 있는 초안 {count}개가 삭제돼요.",

@@ -36,6 +36,8 @@ export const privacy: TranslationOf<typeof english, "ko"> = {
   "settings.passkeys.checking": "패스키 찾는 중…",
   "settings.passkeys.last_used": "마지막 사용: {date}",
   "settings.passkeys.load_failed": "패스키를 불러오지 못했어요.",
+  "settings.passkeys.needs_pin":
+    "패스키가 추가되지 않았어요. 암호가 설정된 Mac이나 PIN이 설정된 Windows 11이 필요해요.",
   "settings.passkeys.not_added": "패스키가 추가되지 않았어요. 이 기기에 이미 있을 수 있어요.",
   "settings.passkeys.removal_needs_own":
     "제거하려면 이 기기에 패스키가 있어야 해요. 아직 없다면 먼저 추가하세요.",

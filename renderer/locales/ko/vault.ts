@@ -137,5 +137,5 @@ export const vault: TranslationOf<typeof english, "ko"> = {
   "wallet.signed_in.empty": "아직 없어요.",
   "wallet.signed_in.title": "로그인한 곳",
   "wallet.unavailable":
-    "이 기기에서는 금고를 열 수 없어요. Mac이나 PIN이 설정된 Windows 11에서 Vesk 데스크톱 앱을 사용해 주세요.",
+    "이 기기에서는 금고를 열 수 없어요. 암호가 설정된 Mac이나 PIN이 설정된 Windows 11에서 Vesk 데스크톱 앱을 사용해 주세요.",
 };

@@ -67,7 +67,7 @@ export const auth: TranslationOf<typeof english, "ms"> = {
     "Anda akan dilog keluar pada semua peranti anda, termasuk peranti ini.",
   "settings.sign_out_everywhere.title": "Log keluar di semua tempat?",
   "sign_out.deletes_app_data":
-    "Apa yang anda masukkan dalam aplikasi yang ada di sembang anda pada peranti ini akan dipadamkan.",
+    "Apa yang disimpan oleh aplikasi dalam sembang anda pada peranti ini sahaja akan dipadamkan.",
   "sign_out.deletes_drafts": {
     zero: "{count} draf pada peranti ini akan dipadamkan.",
     other: "{count} draf pada peranti ini akan dipadamkan.",

@@ -36,6 +36,8 @@ export const privacy: TranslationOf<typeof english, "ms"> = {
   "settings.passkeys.checking": "Mencari kunci laluan anda…",
   "settings.passkeys.last_used": "Terakhir digunakan {date}",
   "settings.passkeys.load_failed": "Tidak dapat memuatkan kunci laluan anda.",
+  "settings.passkeys.needs_pin":
+    "Kunci laluan tidak ditambah. Anda memerlukan Mac dengan kata laluan, atau Windows 11 dengan PIN.",
   "settings.passkeys.not_added": "Kunci laluan tidak ditambah. Peranti ini mungkin sudah ada satu.",
   "settings.passkeys.removal_needs_own":
     "Untuk mengalih keluar kunci laluan, perlu ada kunci laluan pada peranti ini. Jika belum ada, tambah dahulu.",

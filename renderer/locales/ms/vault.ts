@@ -143,5 +143,5 @@ export const vault: TranslationOf<typeof english, "ms"> = {
   "wallet.signed_in.empty": "Belum di mana-mana.",
   "wallet.signed_in.title": "Telah log masuk ke",
   "wallet.unavailable":
-    "Peranti ini tidak dapat membuka peti simpanan anda. Anda memerlukan aplikasi desktop Vesk pada Mac, atau pada Windows 11 dengan PIN.",
+    "Peranti ini tidak dapat membuka peti simpanan anda. Anda memerlukan aplikasi desktop Vesk pada Mac dengan kata laluan, atau pada Windows 11 dengan PIN.",
 };

@@ -62,8 +62,7 @@ export const auth: TranslationOf<typeof english, "nb"> = {
   "settings.sign_out_everywhere.confirm": "Logg ut overalt",
   "settings.sign_out_everywhere.message": "Du blir logget ut på alle enhetene dine, også denne.",
   "settings.sign_out_everywhere.title": "Logge ut overalt?",
-  "sign_out.deletes_app_data":
-    "Det du har skrevet inn i appene i chattene dine på denne enheten, blir slettet.",
+  "sign_out.deletes_app_data": "Det appene i chattene dine bare lagrer på denne enheten, blir slettet.",
   "sign_out.deletes_drafts": {
     zero: "{count} utkast på denne enheten blir slettet.",
     one: "{count} utkast på denne enheten blir slettet.",

@@ -35,6 +35,8 @@ export const privacy: TranslationOf<typeof english, "nb"> = {
   "settings.passkeys.checking": "Ser etter tilgangsnøklene dine …",
   "settings.passkeys.last_used": "Sist brukt {date}",
   "settings.passkeys.load_failed": "Kunne ikke laste inn tilgangsnøklene dine.",
+  "settings.passkeys.needs_pin":
+    "Tilgangsnøkkelen ble ikke lagt til. Du trenger en Mac med passord eller Windows 11 med PIN-kode.",
   "settings.passkeys.not_added": "Tilgangsnøkkelen ble ikke lagt til. Denne enheten har kanskje en fra før.",
   "settings.passkeys.removal_needs_own":
     "For å fjerne en trenger du en tilgangsnøkkel på denne enheten. Hvis den ikke har en ennå, legg til en først.",

@@ -151,5 +151,5 @@ export const vault: TranslationOf<typeof english, "nb"> = {
   "wallet.signed_in.empty": "Ingen steder ennå.",
   "wallet.signed_in.title": "Logget inn på",
   "wallet.unavailable":
-    "Denne enheten kan ikke åpne hvelvet ditt. Du trenger Vesk-appen på en Mac eller på Windows 11 med PIN-kode.",
+    "Denne enheten kan ikke åpne hvelvet ditt. Du trenger Vesk-appen på en Mac med passord eller på Windows 11 med PIN-kode.",
 };

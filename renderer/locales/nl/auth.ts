@@ -68,8 +68,7 @@ export const auth: TranslationOf<typeof english, "nl"> = {
   "settings.sign_out_everywhere.confirm": "Overal uitloggen",
   "settings.sign_out_everywhere.message": "Je wordt uitgelogd op al je apparaten, ook op dit apparaat.",
   "settings.sign_out_everywhere.title": "Overal uitloggen?",
-  "sign_out.deletes_app_data":
-    "Wat je op dit apparaat in de apps van je chats hebt ingevoerd, wordt verwijderd.",
+  "sign_out.deletes_app_data": "Wat de apps van je chats alleen op dit apparaat bewaren, wordt verwijderd.",
   "sign_out.deletes_drafts": {
     zero: "{count} concepten op dit apparaat worden verwijderd.",
     one: "{count} concept op dit apparaat wordt verwijderd.",

@@ -36,6 +36,8 @@ export const privacy: TranslationOf<typeof english, "nl"> = {
   "settings.passkeys.checking": "Je passkeys worden gezocht…",
   "settings.passkeys.last_used": "Laatst gebruikt: {date}",
   "settings.passkeys.load_failed": "Je passkeys konden niet worden geladen.",
+  "settings.passkeys.needs_pin":
+    "De passkey is niet toegevoegd. Dat kan op een Mac met een wachtwoord, of op Windows 11 met een pincode.",
   "settings.passkeys.not_added": "De passkey is niet toegevoegd. Misschien heeft dit apparaat er al een.",
   "settings.passkeys.removal_needs_own":
     "Voor het verwijderen is een passkey op dit apparaat nodig. Heeft het er nog geen, voeg er dan eerst een toe.",

@@ -160,5 +160,5 @@ export const vault: TranslationOf<typeof english, "nl"> = {
   "wallet.signed_in.empty": "Nog nergens.",
   "wallet.signed_in.title": "Ingelogd bij",
   "wallet.unavailable":
-    "Dit apparaat kan je kluis niet openen. Dat kan met de desktopapp van Vesk op een Mac, of op Windows 11 met een pincode.",
+    "Dit apparaat kan je kluis niet openen. Dat kan met de desktopapp van Vesk op een Mac met een wachtwoord, of op Windows 11 met een pincode.",
 };

@@ -64,7 +64,7 @@ export const auth: TranslationOf<typeof english, "pl"> = {
   "settings.sign_out_everywhere.message": "Wylogujesz się na wszystkich swoich urządzeniach, także na tym.",
   "settings.sign_out_everywhere.title": "Wylogować się wszędzie?",
   "sign_out.deletes_app_data":
-    "To, co na tym urządzeniu wpisano w aplikacjach z Twoich czatów, zostanie usunięte.",
+    "To, co aplikacje z Twoich czatów przechowują tylko na tym urządzeniu, zostanie usunięte.",
   "sign_out.deletes_drafts": {
     zero: "Liczba szkiców, które zostaną usunięte z tego urządzenia: {count}.",
     one: "{count} szkic na tym urządzeniu zostanie usunięty.",

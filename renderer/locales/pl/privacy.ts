@@ -35,6 +35,8 @@ export const privacy: TranslationOf<typeof english, "pl"> = {
   "settings.passkeys.checking": "Szukanie Twoich kluczy dostępu…",
   "settings.passkeys.last_used": "Ostatnio używany: {date}",
   "settings.passkeys.load_failed": "Nie udało się wczytać Twoich kluczy dostępu.",
+  "settings.passkeys.needs_pin":
+    "Klucz dostępu nie został dodany. Potrzebny jest do tego Mac z hasłem lub Windows 11 z kodem PIN.",
   "settings.passkeys.not_added": "Klucz dostępu nie został dodany. Być może to urządzenie już go ma.",
   "settings.passkeys.removal_needs_own":
     "Do usunięcia potrzebny jest klucz dostępu na tym urządzeniu. Jeśli go jeszcze nie ma, najpierw go dodaj.",

@@ -168,5 +168,5 @@ export const vault: TranslationOf<typeof english, "pl"> = {
   "wallet.signed_in.empty": "Jeszcze nigdzie.",
   "wallet.signed_in.title": "Zalogowano do",
   "wallet.unavailable":
-    "Na tym urządzeniu nie można otworzyć Twojego Sejfu. Potrzebna jest do tego aplikacja Vesk na Macu lub w Windows 11 z kodem PIN.",
+    "Na tym urządzeniu nie można otworzyć Twojego Sejfu. Potrzebna jest do tego aplikacja Vesk na Macu z hasłem lub w Windows 11 z kodem PIN.",
 };

@@ -64,8 +64,7 @@ export const auth: TranslationOf<typeof english, "pt-BR"> = {
   "settings.sign_out_everywhere.message":
     "Você vai sair da sua conta em todos os seus dispositivos, inclusive neste.",
   "settings.sign_out_everywhere.title": "Sair em todos os dispositivos?",
-  "sign_out.deletes_app_data":
-    "O que você inseriu nos apps das suas conversas neste dispositivo será excluído.",
+  "sign_out.deletes_app_data": "O que os apps das suas conversas guardam só neste dispositivo será excluído.",
   "sign_out.deletes_drafts": {
     zero: "{count} rascunhos neste dispositivo serão excluídos.",
     one: "{count} rascunho neste dispositivo será excluído.",

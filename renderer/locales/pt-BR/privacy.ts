@@ -36,6 +36,8 @@ export const privacy: TranslationOf<typeof english, "pt-BR"> = {
   "settings.passkeys.checking": "Procurando suas chaves de acesso…",
   "settings.passkeys.last_used": "Usada pela última vez em {date}",
   "settings.passkeys.load_failed": "Não foi possível carregar suas chaves de acesso.",
+  "settings.passkeys.needs_pin":
+    "A chave de acesso não foi adicionada. É preciso um Mac com uma senha, ou o Windows 11 com um PIN.",
   "settings.passkeys.not_added":
     "A chave de acesso não foi adicionada. Talvez este dispositivo já tenha uma.",
   "settings.passkeys.removal_needs_own":

@@ -160,5 +160,5 @@ export const vault: TranslationOf<typeof english, "pt-BR"> = {
   "wallet.signed_in.empty": "Em nenhum lugar ainda.",
   "wallet.signed_in.title": "Sessão aberta em",
   "wallet.unavailable":
-    "Este dispositivo não pode abrir seu Cofre. É preciso usar o app do Vesk em um Mac, ou no Windows 11 com um PIN.",
+    "Este dispositivo não pode abrir seu Cofre. É preciso usar o app do Vesk em um Mac com uma senha, ou no Windows 11 com um PIN.",
 };

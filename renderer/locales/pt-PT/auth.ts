@@ -67,7 +67,7 @@ export const auth: TranslationOf<typeof english, "pt-PT"> = {
     "A tua sessão termina em todos os teus dispositivos, incluindo este.",
   "settings.sign_out_everywhere.title": "Terminar sessão em todo o lado?",
   "sign_out.deletes_app_data":
-    "O que introduziste nas aplicações das tuas conversas neste dispositivo será eliminado.",
+    "O que as aplicações das tuas conversas guardam só neste dispositivo será eliminado.",
   "sign_out.deletes_drafts": {
     zero: "Serão eliminados {count} rascunhos guardados neste dispositivo.",
     one: "{count} rascunho neste dispositivo será eliminado.",

@@ -36,6 +36,8 @@ export const privacy: TranslationOf<typeof english, "pt-PT"> = {
   "settings.passkeys.checking": "A procurar as tuas chaves de acesso…",
   "settings.passkeys.last_used": "Última utilização a {date}",
   "settings.passkeys.load_failed": "Não foi possível carregar as tuas chaves de acesso.",
+  "settings.passkeys.needs_pin":
+    "A chave de acesso não foi adicionada. É preciso um Mac com uma palavra-passe, ou o Windows 11 com um PIN.",
   "settings.passkeys.not_added":
     "A chave de acesso não foi adicionada. Talvez este dispositivo já tenha uma.",
   "settings.passkeys.removal_needs_own":

@@ -163,5 +163,5 @@ export const vault: TranslationOf<typeof english, "pt-PT"> = {
   "wallet.signed_in.empty": "Ainda em lado nenhum.",
   "wallet.signed_in.title": "Sessão iniciada em",
   "wallet.unavailable":
-    "Este dispositivo não consegue abrir o teu Cofre. É precisa a aplicação Vesk num Mac, ou no Windows 11 com um PIN.",
+    "Este dispositivo não consegue abrir o teu Cofre. É precisa a aplicação Vesk num Mac com uma palavra-passe, ou no Windows 11 com um PIN.",
 };

@@ -67,7 +67,7 @@ export const auth: TranslationOf<typeof english, "ro"> = {
     "Vei ieși din cont pe toate dispozitivele tale, inclusiv pe acesta.",
   "settings.sign_out_everywhere.title": "Ieși din cont peste tot?",
   "sign_out.deletes_app_data":
-    "Ce ai introdus în aplicațiile din conversațiile tale pe acest dispozitiv va fi șters.",
+    "Ce păstrează aplicațiile din conversațiile tale doar pe acest dispozitiv va fi șters.",
   "sign_out.deletes_drafts": {
     zero: "Se vor șterge {count} ciorne de pe acest dispozitiv.",
     one: "{count} ciornă de pe acest dispozitiv va fi ștearsă.",

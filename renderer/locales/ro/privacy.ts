@@ -36,6 +36,8 @@ export const privacy: TranslationOf<typeof english, "ro"> = {
   "settings.passkeys.checking": "Se caută cheile tale de acces…",
   "settings.passkeys.last_used": "Ultima utilizare: {date}",
   "settings.passkeys.load_failed": "Nu s-au putut încărca cheile tale de acces.",
+  "settings.passkeys.needs_pin":
+    "Cheia de acces nu a fost adăugată. Ai nevoie de un Mac cu parolă sau de Windows 11 cu un cod PIN.",
   "settings.passkeys.not_added": "Cheia de acces nu a fost adăugată. Poate că acest dispozitiv are deja una.",
   "settings.passkeys.removal_needs_own":
     "Pentru eliminare e nevoie de o cheie de acces pe acest dispozitiv. Dacă nu are încă, adaugă una mai întâi.",

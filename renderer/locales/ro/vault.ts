@@ -167,5 +167,5 @@ export const vault: TranslationOf<typeof english, "ro"> = {
   "wallet.signed_in.empty": "Nicăieri încă.",
   "wallet.signed_in.title": "Unde este conectat",
   "wallet.unavailable":
-    "Acest dispozitiv nu îți poate deschide seiful. Ai nevoie de aplicația Vesk pentru desktop pe un Mac sau pe Windows 11 cu un cod PIN.",
+    "Acest dispozitiv nu îți poate deschide seiful. Ai nevoie de aplicația Vesk pentru desktop pe un Mac cu parolă sau pe Windows 11 cu un cod PIN.",
 };

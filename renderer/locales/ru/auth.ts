@@ -64,7 +64,7 @@ export const auth: TranslationOf<typeof english, "ru"> = {
   "settings.sign_out_everywhere.message": "Ты выйдешь из Vesk на всех своих устройствах, и на этом тоже.",
   "settings.sign_out_everywhere.title": "Выйти везде?",
   "sign_out.deletes_app_data":
-    "Всё, что введено в приложениях твоих чатов на этом устройстве, будет удалено.",
+    "Всё, что приложения твоих чатов хранят только на этом устройстве, будет удалено.",
   "sign_out.deletes_drafts": {
     zero: "Черновики на этом устройстве ({count}) будут удалены.",
     one: "С этого устройства будет удалён {count} черновик.",

@@ -35,6 +35,8 @@ export const privacy: TranslationOf<typeof english, "ru"> = {
   "settings.passkeys.checking": "Ищем твои ключи входа…",
   "settings.passkeys.last_used": "Последний вход: {date}",
   "settings.passkeys.load_failed": "Не удалось загрузить ключи входа.",
+  "settings.passkeys.needs_pin":
+    "Ключ входа не добавлен. Для этого нужен Mac с паролем или Windows 11 с ПИН-кодом.",
   "settings.passkeys.not_added": "Ключ входа не добавлен. Возможно, на этом устройстве он уже есть.",
   "settings.passkeys.removal_needs_own":
     "Для удаления нужен ключ входа на этом устройстве. Если его ещё нет, сначала добавь.",

@@ -168,5 +168,5 @@ export const vault: TranslationOf<typeof english, "ru"> = {
   "wallet.signed_in.empty": "Пока нигде.",
   "wallet.signed_in.title": "Где выполнен вход",
   "wallet.unavailable":
-    "На этом устройстве Хранилище открыть нельзя. Для этого нужно приложение Vesk на Mac или на Windows 11 с ПИН-кодом.",
+    "На этом устройстве Хранилище открыть нельзя. Для этого нужно приложение Vesk на Mac с паролем или на Windows 11 с ПИН-кодом.",
 };

@@ -65,7 +65,7 @@ export const auth: TranslationOf<typeof english, "sv"> = {
   "settings.sign_out_everywhere.message": "Du loggas ut på alla dina enheter, även den här.",
   "settings.sign_out_everywhere.title": "Vill du logga ut överallt?",
   "sign_out.deletes_app_data":
-    "Det du har skrivit i apparna i dina chattar på den här enheten kommer att raderas.",
+    "Det som apparna i dina chattar bara sparar på den här enheten kommer att raderas.",
   "sign_out.deletes_drafts": {
     zero: "{count} utkast på den här enheten kommer att raderas.",
     one: "{count} utkast på den här enheten kommer att raderas.",

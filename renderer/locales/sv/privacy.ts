@@ -35,6 +35,8 @@ export const privacy: TranslationOf<typeof english, "sv"> = {
   "settings.passkeys.checking": "Letar efter dina lösennycklar…",
   "settings.passkeys.last_used": "Senast använd {date}",
   "settings.passkeys.load_failed": "Det gick inte att hämta dina lösennycklar.",
+  "settings.passkeys.needs_pin":
+    "Lösennyckeln lades inte till. Det krävs en Mac med ett lösenord, eller Windows 11 med en PIN-kod.",
   "settings.passkeys.not_added": "Lösennyckeln lades inte till. Den här enheten kanske redan har en.",
   "settings.passkeys.removal_needs_own":
     "För att ta bort en behövs en lösennyckel på den här enheten. Lägg till en först om den saknas.",

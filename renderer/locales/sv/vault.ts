@@ -154,5 +154,5 @@ export const vault: TranslationOf<typeof english, "sv"> = {
   "wallet.signed_in.empty": "Ingenstans än.",
   "wallet.signed_in.title": "Inloggad på",
   "wallet.unavailable":
-    "Den här enheten kan inte öppna valvet. Det krävs Vesks datorapp på en Mac, eller på Windows 11 med en PIN-kod.",
+    "Den här enheten kan inte öppna valvet. Det krävs Vesks datorapp på en Mac med ett lösenord, eller på Windows 11 med en PIN-kod.",
 };

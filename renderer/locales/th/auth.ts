@@ -59,7 +59,7 @@ export const auth: TranslationOf<typeof english, "th"> = {
   "settings.sign_out_everywhere.confirm": "ลงชื่อออกทุกที่",
   "settings.sign_out_everywhere.message": "คุณจะถูกลงชื่อออกในอุปกรณ์ทุกเครื่อง รวมถึงเครื่องนี้",
   "settings.sign_out_everywhere.title": "ลงชื่อออกทุกที่ไหม",
-  "sign_out.deletes_app_data": "สิ่งที่คุณกรอกไว้ในแอปของแชทในอุปกรณ์นี้จะถูกลบ",
+  "sign_out.deletes_app_data": "สิ่งที่แอปของแชทเก็บไว้ในอุปกรณ์นี้เท่านั้นจะถูกลบ",
   "sign_out.deletes_drafts": {
     zero: "ฉบับร่าง {count} ฉบับในอุปกรณ์นี้จะถูกลบ",
     other: "ฉบับร่าง {count} ฉบับในอุปกรณ์นี้จะถูกลบ",

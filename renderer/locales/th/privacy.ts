@@ -32,6 +32,7 @@ export const privacy: TranslationOf<typeof english, "th"> = {
   "settings.passkeys.checking": "กำลังค้นหาพาสคีย์ของคุณ…",
   "settings.passkeys.last_used": "ใช้ล่าสุดเมื่อ {date}",
   "settings.passkeys.load_failed": "โหลดพาสคีย์ของคุณไม่ได้",
+  "settings.passkeys.needs_pin": "ยังไม่ได้เพิ่มพาสคีย์ ต้องใช้ Mac ที่ตั้งรหัสผ่านไว้ หรือ Windows 11 ที่ตั้ง PIN ไว้",
   "settings.passkeys.not_added": "ยังไม่ได้เพิ่มพาสคีย์ อุปกรณ์นี้อาจมีอยู่แล้ว",
   "settings.passkeys.removal_needs_own": "การนำพาสคีย์ออกต้องใช้พาสคีย์ในอุปกรณ์นี้ ถ้ายังไม่มี ให้เพิ่มก่อน",
   "settings.passkeys.remove": "นำออก",

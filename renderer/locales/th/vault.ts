@@ -134,5 +134,5 @@ export const vault: TranslationOf<typeof english, "th"> = {
   "wallet.signed_in.empty": "ยังไม่มีที่ใด",
   "wallet.signed_in.title": "ลงชื่อเข้าใช้อยู่ที่",
   "wallet.unavailable":
-    "อุปกรณ์นี้เปิดตู้นิรภัยของคุณไม่ได้ ต้องใช้แอป Vesk สำหรับเดสก์ท็อปบน Mac หรือบน Windows 11 ที่ตั้ง PIN ไว้",
+    "อุปกรณ์นี้เปิดตู้นิรภัยของคุณไม่ได้ ต้องใช้แอป Vesk สำหรับเดสก์ท็อปบน Mac ที่ตั้งรหัสผ่านไว้ หรือบน Windows 11 ที่ตั้ง PIN ไว้",
 };

@@ -62,7 +62,7 @@ export const auth: TranslationOf<typeof english, "tr"> = {
   "settings.sign_out_everywhere.confirm": "Her yerden çıkış yap",
   "settings.sign_out_everywhere.message": "Bu aygıt dahil tüm aygıtlarında hesabından çıkış yapılacak.",
   "settings.sign_out_everywhere.title": "Her yerden çıkış yapılsın mı?",
-  "sign_out.deletes_app_data": "Bu aygıtta, sohbetlerindeki uygulamalara yazdıkların silinecek.",
+  "sign_out.deletes_app_data": "Sohbetlerindeki uygulamaların yalnızca bu aygıtta sakladıkları silinecek.",
   "sign_out.deletes_drafts": {
     zero: "Bu aygıttaki {count} taslak silinecek.",
     one: "Bu aygıttaki {count} taslak silinecek.",

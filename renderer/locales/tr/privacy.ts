@@ -36,6 +36,8 @@ export const privacy: TranslationOf<typeof english, "tr"> = {
   "settings.passkeys.checking": "Geçiş anahtarların aranıyor…",
   "settings.passkeys.last_used": "Son kullanım: {date}",
   "settings.passkeys.load_failed": "Geçiş anahtarların yüklenemedi.",
+  "settings.passkeys.needs_pin":
+    "Geçiş anahtarı eklenmedi. Bunun için parolası olan bir Mac ya da PIN’i olan Windows 11 gerekir.",
   "settings.passkeys.not_added": "Geçiş anahtarı eklenmedi. Bu aygıtta zaten bir tane olabilir.",
   "settings.passkeys.removal_needs_own":
     "Kaldırmak için bu aygıtta bir geçiş anahtarı gerekir. Henüz yoksa önce bir tane ekle.",

@@ -157,5 +157,5 @@ export const vault: TranslationOf<typeof english, "tr"> = {
   "wallet.signed_in.empty": "Henüz hiçbir yer yok.",
   "wallet.signed_in.title": "Giriş yapılan yerler",
   "wallet.unavailable":
-    "Bu aygıt kasanı açamıyor. Bunun için bir Mac’te ya da PIN’i olan Windows 11’de Vesk’in masaüstü uygulaması gerekir.",
+    "Bu aygıt kasanı açamıyor. Bunun için parolası olan bir Mac’te ya da PIN’i olan Windows 11’de Vesk’in masaüstü uygulaması gerekir.",
 };

@@ -65,7 +65,8 @@ export const auth: TranslationOf<typeof english, "uk"> = {
   "settings.sign_out_everywhere.message":
     "Ти вийдеш з облікового запису на всіх своїх пристроях, зокрема на цьому.",
   "settings.sign_out_everywhere.title": "Вийти всюди?",
-  "sign_out.deletes_app_data": "Усе, що введено в застосунках твоїх чатів на цьому пристрої, буде видалено.",
+  "sign_out.deletes_app_data":
+    "Усе, що застосунки твоїх чатів зберігають лише на цьому пристрої, буде видалено.",
   "sign_out.deletes_drafts": {
     zero: "На цьому пристрої буде видалено чернетки: {count}.",
     one: "На цьому пристрої буде видалено {count} чернетку.",

@@ -35,6 +35,8 @@ export const privacy: TranslationOf<typeof english, "uk"> = {
   "settings.passkeys.checking": "Шукаємо твої ключі доступу…",
   "settings.passkeys.last_used": "Востаннє використано {date}",
   "settings.passkeys.load_failed": "Не вдалося завантажити твої ключі доступу.",
+  "settings.passkeys.needs_pin":
+    "Ключ доступу не додано. Для цього потрібен Mac з паролем або Windows 11 з PIN-кодом.",
   "settings.passkeys.not_added": "Ключ доступу не додано. Можливо, на цьому пристрої він уже є.",
   "settings.passkeys.removal_needs_own":
     "Для вилучення потрібен ключ доступу на цьому пристрої. Якщо його ще немає, спочатку додай.",

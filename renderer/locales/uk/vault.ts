@@ -170,5 +170,5 @@ export const vault: TranslationOf<typeof english, "uk"> = {
   "wallet.signed_in.empty": "Поки ніде.",
   "wallet.signed_in.title": "Де виконано вхід",
   "wallet.unavailable":
-    "Цей пристрій не може відкрити твоє сховище. Для цього потрібен застосунок Vesk на Mac або на Windows 11 з PIN-кодом.",
+    "Цей пристрій не може відкрити твоє сховище. Для цього потрібен застосунок Vesk на Mac з паролем або на Windows 11 з PIN-кодом.",
 };

@@ -65,7 +65,7 @@ export const auth: TranslationOf<typeof english, "vi"> = {
     "Bạn sẽ được đăng xuất trên tất cả thiết bị của mình, kể cả thiết bị này.",
   "settings.sign_out_everywhere.title": "Đăng xuất ở mọi nơi?",
   "sign_out.deletes_app_data":
-    "Nội dung bạn đã nhập vào các ứng dụng trong những cuộc trò chuyện trên thiết bị này sẽ bị xóa.",
+    "Nội dung mà các ứng dụng trong những cuộc trò chuyện của bạn chỉ lưu trên thiết bị này sẽ bị xóa.",
   "sign_out.deletes_drafts": {
     zero: "{count} bản nháp trên thiết bị này sẽ bị xóa.",
     other: "{count} bản nháp trên thiết bị này sẽ bị xóa.",

@@ -36,6 +36,8 @@ export const privacy: TranslationOf<typeof english, "vi"> = {
   "settings.passkeys.checking": "Đang tìm khóa truy cập của bạn…",
   "settings.passkeys.last_used": "Lần dùng gần nhất: {date}",
   "settings.passkeys.load_failed": "Không thể tải khóa truy cập của bạn.",
+  "settings.passkeys.needs_pin":
+    "Khóa truy cập chưa được thêm. Bạn cần máy Mac có mật khẩu, hoặc Windows 11 có mã PIN.",
   "settings.passkeys.not_added": "Khóa truy cập chưa được thêm. Có thể thiết bị này đã có sẵn một khóa.",
   "settings.passkeys.removal_needs_own":
     "Để gỡ khóa truy cập, cần có khóa truy cập trên thiết bị này. Nếu chưa có, hãy thêm trước.",

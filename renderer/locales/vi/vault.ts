@@ -137,5 +137,5 @@ export const vault: TranslationOf<typeof english, "vi"> = {
   "wallet.signed_in.empty": "Chưa đăng nhập ở đâu.",
   "wallet.signed_in.title": "Đã đăng nhập vào",
   "wallet.unavailable":
-    "Thiết bị này không thể mở két của bạn. Bạn cần ứng dụng Vesk trên máy Mac, hoặc trên Windows 11 có mã PIN.",
+    "Thiết bị này không thể mở két của bạn. Bạn cần ứng dụng Vesk trên máy Mac có mật khẩu, hoặc trên Windows 11 có mã PIN.",
 };

@@ -59,7 +59,7 @@ export const auth: TranslationOf<typeof english, "zh-Hans"> = {
   "settings.sign_out_everywhere.confirm": "在所有设备上退出登录",
   "settings.sign_out_everywhere.message": "你将在所有设备上退出登录，包括这台。",
   "settings.sign_out_everywhere.title": "在所有设备上退出登录？",
-  "sign_out.deletes_app_data": "这台设备上，你在对话里的应用中输入的内容将被删除。",
+  "sign_out.deletes_app_data": "你对话里的应用仅保存在这台设备上的内容将被删除。",
   "sign_out.deletes_drafts": {
     zero: "这台设备上的 {count} 份草稿将被删除。",
     other: "这台设备上的 {count} 份草稿将被删除。",

@@ -32,6 +32,7 @@ export const privacy: TranslationOf<typeof english, "zh-Hans"> = {
   "settings.passkeys.checking": "正在查找你的通行密钥…",
   "settings.passkeys.last_used": "上次使用：{date}",
   "settings.passkeys.load_failed": "无法载入你的通行密钥。",
+  "settings.passkeys.needs_pin": "通行密钥未添加。需要设有密码的 Mac，或设有 PIN 的 Windows 11。",
   "settings.passkeys.not_added": "通行密钥未添加。这台设备上可能已经有一个。",
   "settings.passkeys.removal_needs_own": "移除时需要这台设备上的通行密钥。如果还没有，请先添加。",
   "settings.passkeys.remove": "移除",

@@ -135,5 +135,5 @@ export const vault: TranslationOf<typeof english, "zh-Hans"> = {
   "wallet.signed_in.empty": "还没有登录任何服务。",
   "wallet.signed_in.title": "已登录的服务",
   "wallet.unavailable":
-    "这台设备无法打开你的保险库。请在 Mac 上，或在设有 PIN 的 Windows 11 上使用 Vesk 桌面应用。",
+    "这台设备无法打开你的保险库。请在设有密码的 Mac 上，或在设有 PIN 的 Windows 11 上使用 Vesk 桌面应用。",
 };

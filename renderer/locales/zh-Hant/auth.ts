@@ -59,7 +59,7 @@ export const auth: TranslationOf<typeof english, "zh-Hant"> = {
   "settings.sign_out_everywhere.confirm": "登出所有裝置",
   "settings.sign_out_everywhere.message": "你會在所有裝置上登出，包括這一部。",
   "settings.sign_out_everywhere.title": "要登出所有裝置嗎？",
-  "sign_out.deletes_app_data": "這部裝置上，你在對話裡的 App 中輸入的內容將會刪除。",
+  "sign_out.deletes_app_data": "你對話裡的 App 僅儲存在這部裝置上的內容將會刪除。",
   "sign_out.deletes_drafts": {
     zero: "這部裝置上的 {count} 份草稿將會刪除。",
     other: "這部裝置上的 {count} 份草稿將會刪除。",

@@ -32,6 +32,7 @@ export const privacy: TranslationOf<typeof english, "zh-Hant"> = {
   "settings.passkeys.checking": "正在尋找你的密碼金鑰…",
   "settings.passkeys.last_used": "上次使用：{date}",
   "settings.passkeys.load_failed": "無法載入你的密碼金鑰。",
+  "settings.passkeys.needs_pin": "密碼金鑰沒有新增。需要設有密碼的 Mac，或設有 PIN 碼的 Windows 11。",
   "settings.passkeys.not_added": "密碼金鑰沒有新增。這部裝置可能已經有一個。",
   "settings.passkeys.removal_needs_own": "移除時需要這部裝置上的密碼金鑰。如果還沒有，請先新增。",
   "settings.passkeys.remove": "移除",

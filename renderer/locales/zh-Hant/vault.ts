@@ -135,5 +135,5 @@ export const vault: TranslationOf<typeof english, "zh-Hant"> = {
   "wallet.signed_in.empty": "還沒有登入任何網站。",
   "wallet.signed_in.title": "已登入的網站",
   "wallet.unavailable":
-    "這部裝置無法打開你的保險庫。請在 Mac 上，或在設有 PIN 碼的 Windows 11 上使用 Vesk 桌面版 App。",
+    "這部裝置無法打開你的保險庫。請在設有密碼的 Mac 上，或在設有 PIN 碼的 Windows 11 上使用 Vesk 桌面版 App。",
 };

@@ -56,7 +56,7 @@ describe("recovery", () => {
 
   test.each([
     [/1 unsent message on .* 2 drafts on/, async () => ({ messages: 1, drafts: 2 })],
-    [/entered in your chats’ apps/, async () => ({ messages: 0, drafts: 0, hasApps: true })],
+    [/your chats’ apps keep only on this device/, async () => ({ messages: 0, drafts: 0, hasApps: true })],
     [/couldn’t check for unsent messages/, () => Promise.reject(new Error("The database is closed"))],
   ])("asks first, saying %s", async (question, unsentWork) => {
     const actions = sessionActions(unsentWork);

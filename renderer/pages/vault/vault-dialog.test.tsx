@@ -278,6 +278,21 @@ test("an import leaves the vault open to everything else, goes on after a lock, 
   await expect.element(button("Choose a password file")).toBeVisible();
 });
 
+test("a refusal to read Chrome's passwords is told after the lock that comes with it, and nobody is asked again", async () => {
+  const readPasswords = vi.fn(async () => {
+    wallet.lock();
+    await expect.element(button("Unlock")).toBeVisible();
+    throw new Error("denied");
+  });
+  const { wallet } = sampleWallet({ unlocked: false }, { canImportChrome: true, readPasswords });
+  await openVault(wallet);
+  await button("Unlock").click();
+  await button("Import").click();
+  await button("Unlock").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("didn’t let Vesk read");
+  expect(readPasswords).toHaveBeenCalledOnce();
+});
+
 test("nobody leaves while values are on their way, and a reading that fails takes nothing that was typed", async () => {
   const { wallet, change } = sampleWallet({ unlocked: false, items: [login("Ferries")], isStale: true });
   await openVault(wallet, "handle-Ferries");

@@ -28,7 +28,7 @@ export function adaptDesktopAuth(bridge: DesktopBridge): IdentityProvider {
       return token;
     },
     signInWithCustomToken: (token) => change(bridge.signInWithCustomToken?.(token)),
-    signOut: () => change(bridge.signOut?.()),
+    signOut: (mayReturn = false) => change(bridge.signOut?.(mayReturn)),
     dispose() {
       isDisposed = true;
       stopFollowing();

@@ -19,6 +19,9 @@ export function describeAccountSecurityError(error: unknown, fallback: string): 
 
 /** Why the device got no passkey. It refuses a second one for an account, and doesn't say that this is the reason. */
 export function describePasskeyFailure(error: unknown): string {
+  // Only a person whom the device can verify gets one.
+  if (error instanceof Error && error.message === "unavailable")
+    return rendererCopy["settings.passkeys.needs_pin"];
   const isRefused =
     error instanceof Error &&
     (["existing", "failed"].includes(error.message) || error.name === "InvalidStateError");

@@ -61,10 +61,15 @@ async function startPage(faults: Partial<Record<Step, Error | "hang">> = {}, sto
     environment: "test",
     storage,
     reach,
+    showsApps: true,
     auth: {
       ...identity,
       prepare: () => step("prepare").then(() => identity.set(signedIn("ada"))),
-      signOut: () => step("signOut").then(() => identity.set({ kind: "signed-out" })),
+      async signOut(mayReturn?: boolean) {
+        await step("signOut");
+        if (mayReturn) calls.push("apps wait");
+        identity.set({ kind: "signed-out" });
+      },
       getToken: async () => "token",
       signInWithCustomToken: async () => {},
       dispose() {},
@@ -138,6 +143,8 @@ test.each([
   const page = await startPage(faults);
   expect(await page.sessions.resolve({ signal: NEVER_ABORTED })).toEqual({ kind: "recovery", issue });
   expect((await page.since()).calls.includes("close")).toBe(issue === "services");
+  // Nobody knows the chats then, and a sign-out would delete what was entered in their apps.
+  expect(await page.unsentWork()).toMatchObject({ hasApps: true });
   page.retry();
   await settled();
   expect(page.session().signal.aborted).toBe(false);
@@ -158,7 +165,7 @@ test("a first start without the network says so after the second try, and goes o
 
 test.each([
   [true, ["stop", "close", "signOut", "announce", "clear ada with work"]],
-  [false, ["flush", "stop", "close", "signOut", "clear ada"]],
+  [false, ["flush", "stop", "close", "signOut", "apps wait", "clear ada"]],
 ])("signs out, deleting unsent work: %s", async (deleteUnsentWork, calls) => {
   const page = await startPage();
   const session = page.session();

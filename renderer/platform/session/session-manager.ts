@@ -45,10 +45,15 @@ export type SignOutEffects = UnsentWork &
 
 type SignOutOptions = Readonly<{ deleteUnsentWork: boolean }>;
 
+/** `mayReturn` leaves what only the host keeps for the person's return. */
+type Identity = IdentityProvider & Readonly<{ signOut(mayReturn?: boolean): Promise<void> }>;
+
 type Needs<Session, Shapes extends ChatShapes> = AccountNeeds<Session, Shapes> &
   Readonly<{
     /** Absent in a build where nobody can sign in. */
-    auth: IdentityProvider | undefined;
+    auth: Identity | undefined;
+    /** Whether this run can show apps, and so keeps what the person enters in them. */
+    showsApps: boolean;
   }>;
 
 /**
@@ -59,7 +64,7 @@ type Needs<Session, Shapes extends ChatShapes> = AccountNeeds<Session, Shapes> &
 export function createSessionManager<Session, Shapes extends ChatShapes>(
   needs: Needs<Session, Shapes>,
 ): SessionManager<Session> {
-  const { auth, storage } = needs;
+  const { auth, storage, showsApps } = needs;
   const state = createObservableValue<SessionSnapshot<Session>>({ kind: "restoring" });
   const lock = createMutex();
   let operation = new AbortController();
@@ -82,12 +87,14 @@ export function createSessionManager<Session, Shapes extends ChatShapes>(
     },
     async unsentWork() {
       await running?.flush();
-      if (!adopted) return { messages: 0, drafts: 0 };
+      // Only a running account knows its chats.
+      const hasApps = showsApps && (running?.hasApps() ?? true);
+      if (!adopted) return { messages: 0, drafts: 0, hasApps };
       const { messages, drafts } = await storage.unsentWork(adopted.identity);
       return {
         messages,
         drafts: drafts + (running?.countUnsavedForms() ?? 0),
-        hasApps: running?.hasApps(),
+        hasApps,
         endedShares: running?.endedShares(),
       };
     },
@@ -186,10 +193,10 @@ export function createSessionManager<Session, Shapes extends ChatShapes>(
     adopted = undefined;
   }
 
-  async function signOut(auth: IdentityProvider, { deleteUnsentWork }: SignOutOptions): Promise<void> {
+  async function signOut(auth: Identity, { deleteUnsentWork }: SignOutOptions): Promise<void> {
     await stop("sign-out", { keepsDrafts: !deleteUnsentWork });
     // Also where the service has ended the sign-in: what only lies here then waits for the person, who now gives it up.
-    await auth.signOut().catch(failAs(() => "sign-out"));
+    await auth.signOut(!deleteUnsentWork).catch(failAs(() => "sign-out"));
     if (adopted) {
       // First, so that no other page writes into what is being deleted.
       if (deleteUnsentWork) storage.announceSignOut(adopted.identity);

@@ -53,7 +53,7 @@ export type StartedServices<Session> = Readonly<{
   flush(): Promise<void>;
   /** How many forms hold what the person typed and is never stored. */
   countUnsavedForms(): number;
-  /** Whether this computer keeps what the person has entered in apps. */
+  /** Whether the person's chats have apps. */
   hasApps(): boolean;
   endedShares(): readonly EndedShare[];
   /** What has to happen while the session's requests still work. */

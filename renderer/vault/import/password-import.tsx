@@ -38,7 +38,7 @@ export function PasswordImport({ wallet, run, onBack }: Props) {
   const chooseChrome = track("password_import_chrome", () => passwords.choose("chrome"));
 
   const begin = useStableCallback(() => {
-    if (canImportChrome && !entries) chooseChrome();
+    if (canImportChrome && !entries && !error) chooseChrome();
   });
   useEffect(() => {
     // Not at once, so that a screen which closes in the same moment asks for nothing.

@@ -49,7 +49,8 @@ export function usePasswordImport(wallet: WalletStore, save: () => Promise<void>
       if (found.logins.length > 0) return importOf(found, source);
       return { ...NOTHING_READ, leftOut: found.leftOut, error: rendererCopy["wallet.import.none"] };
     } catch (failure) {
-      if (signal.aborted || isAbortError(failure)) return NOTHING_READ;
+      // A refusal outlasts the lock that comes with it, and closes this screen.
+      if (isAbortError(failure)) return NOTHING_READ;
       return { ...NOTHING_READ, error: describeReadFailure(source, failure) };
     }
   }

@@ -186,11 +186,10 @@ export function createWalletStore(
       requireUnlocked();
       const { importChrome } = device;
       if (!importChrome) throw new Error("unavailable");
-      return untilLocked(async (joined) => {
-        const read = await importChrome(joined);
-        const { skipped, ...found } = await validateImportedLogins(read.logins);
-        return { ...found, skipped: skipped + read.skipped };
-      }, signal);
+      // A lock closes the sheet, which then says how it ended.
+      const read = await withSignals([sessionSignal, signal, nextLock.signal], importChrome);
+      const { skipped, ...found } = await validateImportedLogins(read.logins);
+      return { ...found, skipped: skipped + read.skipped };
     },
 
     async reveal(handle, field, callerSignal) {

@@ -37,7 +37,7 @@ registerAccountOperations(access as PageAccess, {
   apiBaseUrl: "https://api.vesk.example/",
   walletAuthentication: wallet as WalletAuthentication,
   lockWalletIfInactive: () => asked.push("activity"),
-  account: { onChanged: () => {} },
+  account: { onChanged: () => {}, giveUp: () => asked.push("give up") },
   auth: {
     getSnapshot: () => ({ kind: "restoring" }),
     prepare: async () => ({ kind: "signed-out" }),
@@ -45,7 +45,10 @@ registerAccountOperations(access as PageAccess, {
     getToken: async () => "token",
     serviceTime: () => null,
     signInWithCustomToken: () => Promise.reject(new FirebaseRestError("network-unavailable")),
-    signOut: () => Promise.reject(new CredentialStoreError({ cause: new Error("a path of this computer") })),
+    signOut(giveUp) {
+      giveUp?.();
+      return Promise.reject(new CredentialStoreError({ cause: new Error("a path of this computer") }));
+    },
   },
 });
 beforeEach(() => {
@@ -59,7 +62,14 @@ test("a page gets the value, or the failure's code and nothing else", async () =
   expect(await ask("getAuthSnapshot")).toEqual({ ok: true, value: { kind: "restoring" } });
   expect(await ask("prepareAuth")).toEqual({ ok: true, value: { kind: "signed-out" } });
   expect(await ask("signInWithCustomToken", "custom")).toEqual({ ok: false, failure: "network-unavailable" });
-  expect(await ask("signOut")).toEqual({ ok: false, failure: "persistence-unavailable" });
+  expect(await ask("signOut", false)).toEqual({ ok: false, failure: "persistence-unavailable" });
+});
+
+test("whoever may return gives up nothing", async () => {
+  await ask("signOut", true);
+  expect(asked).toEqual([]);
+  await ask("signOut", false);
+  expect(asked).toEqual(["give up"]);
 });
 
 test("after a sheet of the system the client may be in the background", async () => {

@@ -10,7 +10,7 @@ import type { DesktopAuthSession } from "./desktop-auth-session";
 
 type Needs = Readonly<{
   auth: DesktopAuthSession;
-  account: Pick<CurrentAccount, "onChanged">;
+  account: Pick<CurrentAccount, "onChanged" | "giveUp">;
   walletAuthentication: WalletAuthentication;
   /** The person may have left the client while the system's sheet showed. */
   lockWalletIfInactive(): void;
@@ -47,7 +47,9 @@ export function registerAccountOperations(
     credentialResult("refresh", () => auth.getToken(binding, refused)),
   );
   handle("getServiceTime", () => credentialResult("snapshot", auth.serviceTime));
-  handle("signOut", () => credentialResult("sign-out", auth.signOut));
+  handle("signOut", (mayReturn) =>
+    credentialResult("sign-out", () => auth.signOut(mayReturn ? undefined : account.giveUp)),
+  );
 
   handle("openOAuth", async (url) => {
     if (!isSignInPage(url, apiBaseUrl)) throw new Error("Unapproved external destination");

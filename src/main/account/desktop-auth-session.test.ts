@@ -193,6 +193,19 @@ test("a renewal that a sign-out overtook writes nothing back", async () => {
   expect(world).toMatchObject({ stored: undefined, published: ["ada", "signed-out"] });
 });
 
+test("whoever signs out gives up what lies here, once their turn has come and before the credential goes", async () => {
+  const { world, session, hold } = setUp();
+  const exchange = hold("exchangeCustomToken");
+  const signIn = session.signInWithCustomToken("grace");
+  const signOut = session.signOut(() => world.published.push(`${world.stored?.uid} gives up`));
+  exchange.answer({ uid: "grace" });
+  await Promise.all([signIn, signOut]);
+  expect(world).toMatchObject({
+    stored: undefined,
+    published: ["grace", "grace gives up", "signed-out"],
+  });
+});
+
 test("the old credential's rejection doesn't end a sign-in that is under way", async () => {
   const { world, session, binding, hold } = setUp(STORED);
   const [refresh, exchange] = [hold("refresh"), hold("exchangeCustomToken")];

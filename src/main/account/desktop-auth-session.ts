@@ -17,7 +17,8 @@ export type DesktopAuthSession = Readonly<{
   getToken(binding: AuthBinding, refused?: string): Promise<string>;
   /** In epoch milliseconds, as it was told with the latest token, or null. */
   serviceTime(): number | null;
-  signOut(): Promise<void>;
+  /** `giveUp` runs in its turn, right before the credential goes. */
+  signOut(giveUp?: () => void): Promise<void>;
 }>;
 
 type Needs = Readonly<{
@@ -115,7 +116,11 @@ export function createDesktopAuthSession({
     },
     serviceTime: () =>
       latest?.serviceTime === undefined ? null : latest.serviceTime + uptime() - latest.uptime,
-    signOut: () => inTurn(forget),
+    signOut: (giveUp) =>
+      inTurn(() => {
+        giveUp?.();
+        return forget();
+      }),
   };
 
   /** Somebody has set it, or the computer has slept: nobody knows what time it is. */

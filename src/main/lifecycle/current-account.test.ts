@@ -35,11 +35,27 @@ const note = (step: string) => () => void done.push(step);
 const mainWindow = { window: () => undefined, onPageEnded: () => {} };
 const startRun = () => createCurrentAccount("https://API.vesk.example", join(folder, "owner.json"));
 
+/** Somebody signs in, or nobody is any longer: by their own wish, or since their credential is gone. */
+function step(account: ReturnType<typeof startRun>, name: string) {
+  if (name === "out") account.giveUp();
+  const deletedUid = name === "deleted" ? "ada" : undefined;
+  account.follow(
+    ["out", "gone", "deleted"].includes(name) ? { kind: "signed-out", deletedUid } : signedIn(name),
+  );
+}
+
 test.each([
   ["the first account reopens its widgets, once", false, ["ada", "ada"], ["restore"]],
-  ["coming back after a sign-out does nothing more", false, ["ada", "", "ada"], ["restore", "forget"]],
+  ["coming back after a sign-out does nothing more", false, ["ada", "out", "ada"], ["restore", "forget"]],
+  [
+    "whoever hasn't signed out finds them again",
+    false,
+    ["ada", "gone", "ada"],
+    ["restore", "forget", "restore"],
+  ],
+  ["but nobody else does", false, ["ada", "gone", "grace"], ["restore", "forget", "forget"]],
   ["another account ends the first", false, ["ada", "grace", "grace"], ["restore", "forget"]],
-  ["a signed-out start reopens nothing", false, ["", "ada"], ["forget"]],
+  ["a signed-out start reopens nothing", false, ["gone", "ada"], ["forget"]],
   ["another backend's widgets stay closed", true, ["ada"], []],
 ])("%s", (_name, switched, people, expected) => {
   const scope = startRun();
@@ -48,31 +64,26 @@ test.each([
   scope.onEnding(note("forget"));
   scope.onResumed(note("restore"));
   scope.follow({ kind: "restoring" });
-  for (const uid of people) scope.follow(uid ? signedIn(uid) : { kind: "signed-out" });
+  for (const each of people) step(scope, each);
   expect(done.filter((step) => !step.startsWith("persist:"))).toEqual(expected);
 });
 
 test.each([
-  ["the service ended it, and the person is back", ["ada ended ada"], "waits"],
-  ["the same over a quit, until they sign out", ["ada ended", "out ada", "ada out"], "waits waits goes"],
-  ["it ended while the client was closed", ["ada", "ended ada"], "waits"],
-  ["somebody else comes", ["ada ended grace"], "waits goes"],
-  ["somebody else comes after a quit", ["ada ended", "out grace"], "waits waits goes"],
-  ["the run ended as somebody else came", ["ada ended", "grace"], "waits goes"],
-  ["it ended just before a sign-out everywhere did", ["ada ended out", "out"], "waits goes goes"],
+  ["the service ended their sign-in, and they are back", ["ada gone ada"], "waits"],
+  ["the same over a quit, until they sign out", ["ada gone", "gone ada", "ada out"], "waits waits goes"],
+  ["it ended, or couldn't be opened, after a quit", ["ada", "gone ada"], "waits"],
+  ["somebody else comes", ["ada gone grace"], "waits goes"],
+  ["somebody else comes after a quit", ["ada gone", "gone grace"], "waits waits goes"],
+  ["the run ended as somebody else came", ["ada gone", "grace"], "waits goes"],
+  ["it ended just before a sign-out everywhere did", ["ada gone out", "gone"], "waits goes goes"],
   ["a sign-out where the keychain refused", ["ada", "out"], "goes"],
   ["the account is deleted", ["ada", "deleted"], "goes"],
-  ["an earlier version left it, and nobody knows whose it is", ["ended grace"], "goes"],
-])("what only lies here waits for whom the service has signed out: %s", (_name, runs, expected) => {
+  ["an earlier version left it, and nobody knows whose it is", ["gone grace"], "goes"],
+])("what only lies here waits for whoever hasn't signed out: %s", (_name, runs, expected) => {
   for (const steps of runs) {
     const account = startRun();
     account.onEnding((_uid, mayReturn) => done.push(mayReturn ? "waits" : "goes"));
-    for (const step of steps.split(" ")) {
-      if (step === "out") account.follow({ kind: "signed-out" });
-      else if (step === "ended") account.follow({ kind: "signed-out" }, true);
-      else if (step === "deleted") account.follow({ kind: "signed-out", deletedUid: "ada" }, true);
-      else account.follow(signedIn(step));
-    }
+    for (const each of steps.split(" ")) step(account, each);
   }
   expect(done.join(" ")).toBe(expected);
 });

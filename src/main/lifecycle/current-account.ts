@@ -30,19 +30,16 @@ export type CurrentAccount = Readonly<{
    * hear again, and then it has to go.
    */
   onEnding(forget: (uid: string | undefined, mayReturn: boolean) => unknown, failure?: string): void;
-  /** The account of the last run is back. */
+  /** Whoever hadn't signed out is back, in this run or since the last one. */
   onResumed: Listen;
   /** `wasEnded`: the service no longer takes the sign-in, though nobody has signed out here. */
   onChanged: Listen<[snapshot: AuthSnapshot, wasEnded?: boolean]>;
   follow(next: AuthSnapshot, wasEnded?: boolean): void;
+  /** The person signs out. It comes before their credential goes: that one is gone doesn't mean that they did. */
+  giveUp(): void;
   /** Has all forgotten that may be left of an account. */
   end(): void;
 }>;
-
-/** Whose things lie on this computer. `mayReturn`: they wait for the person, who hasn't signed out. */
-type Owner = Readonly<z.infer<typeof ownerSchema>>;
-
-const ownerSchema = z.strictObject({ uid: z.string(), mayReturn: z.boolean() });
 
 const log = createLogger("main");
 
@@ -52,29 +49,24 @@ export function createCurrentAccount(backend: string, ownerFile: string): Curren
   const resumed = createMoment();
   const changed = createMoment<[snapshot: AuthSnapshot, wasEnded?: boolean]>();
   let current: AuthSnapshot = { kind: "restoring" };
-  let owner = readJsonFile(ownerFile, ownerSchema);
-  let lastUid = owner?.uid;
+  /** Whoever hasn't signed out since they were last here. */
+  let owner = readJsonFile(ownerFile, z.string());
+  let lastUid = owner;
   let canResume = true;
 
   function end(mayReturn = false): void {
-    canResume = false;
+    canResume = mayReturn;
     ending.tell(lastUid, mayReturn);
-    setOwner(owner && mayReturn ? { uid: owner.uid, mayReturn } : undefined);
+    if (!mayReturn) setOwner(undefined);
   }
 
-  function setOwner(next: Owner | undefined): void {
-    if (next?.uid === owner?.uid && next?.mayReturn === owner?.mayReturn) return;
-    owner = next;
+  function setOwner(uid: string | undefined): void {
+    if (uid === owner) return;
+    owner = uid;
     // At once: however this run ends, the next must not take one person's things for another's.
     retryWhileHeld(async () => writeFileSync(ownerFile, JSON.stringify(owner ?? null))).catch(
       (error: unknown) => log.error("Could not note whose data lies here", { error }),
     );
-  }
-
-  /** Whether the service has ended the sign-in, in this run or an earlier one, and the account still exists. */
-  function isExpired(deletedUid: string | undefined, wasEnded: boolean): boolean {
-    if (!owner || deletedUid !== undefined) return false;
-    return wasEnded || (current.kind === "restoring" && owner.mayReturn);
   }
 
   return {
@@ -98,15 +90,15 @@ export function createCurrentAccount(backend: string, ownerFile: string): Curren
     },
     onResumed: resumed.listen,
     onChanged: changed.listen,
-    follow(next, wasEnded = false) {
+    follow(next, wasEnded) {
       const uid = uidOf(next);
       const isOther = uid !== undefined && lastUid !== undefined && uid !== lastUid;
-      if (next.kind === "signed-out") end(isExpired(next.deletedUid, wasEnded));
+      if (next.kind === "signed-out") end(owner !== undefined && next.deletedUid === undefined);
       else if (isOther) end();
       current = next;
       if (uid !== undefined) {
         lastUid = uid;
-        setOwner({ uid, mayReturn: false });
+        setOwner(uid);
       }
       if (uid !== undefined && canResume) {
         canResume = false;
@@ -114,6 +106,7 @@ export function createCurrentAccount(backend: string, ownerFile: string): Curren
       }
       changed.tell(next, wasEnded);
     },
+    giveUp: () => setOwner(undefined),
     end: () => end(),
   };
 }

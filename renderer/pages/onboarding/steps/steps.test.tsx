@@ -39,7 +39,7 @@ test("a passkey is added once, and the step then completes by itself, but tries 
 
 test("a passkey that must be set up leaves only signing out, and a closed sheet is no failure", async () => {
   const add = vi.fn().mockRejectedValueOnce(new DOMException("", "AbortError"));
-  add.mockRejectedValueOnce(new Error("No sheet"));
+  add.mockRejectedValueOnce(new Error("No sheet")).mockRejectedValueOnce(new Error("unavailable"));
   await renderScreen(<PasskeyStepView allowsSkip={false} add={add} complete={vi.fn()} onSignOut={vi.fn()} />);
   await expect.element(button("Skip")).not.toBeInTheDocument();
   await expect.element(button("Sign out")).toBeEnabled();
@@ -48,6 +48,8 @@ test("a passkey that must be set up leaves only signing out, and a closed sheet 
   await expect.element(alert).not.toBeInTheDocument();
   await button("Set up Touch ID").click();
   await expect.element(alert).toHaveTextContent("Touch ID couldn’t be set up");
+  await button("Set up Touch ID").click();
+  await expect.element(alert).toHaveTextContent("Windows 11 with a PIN");
 });
 
 test("a system's sheet that stays open holds nobody", async () => {

@@ -62,7 +62,12 @@ export function usePasskeyStep({ add, complete, sheet }: Options) {
         // The person closed the system's sheet.
         if (isAbortError(failure)) return;
         log.error("Could not add a passkey", { error: failure });
-        setError(rendererCopy["onboarding.passkey.add_failed"]({ sheet }));
+        const isUnavailable = failure instanceof Error && failure.message === "unavailable";
+        setError(
+          isUnavailable
+            ? rendererCopy["settings.passkeys.needs_pin"]
+            : rendererCopy["onboarding.passkey.add_failed"]({ sheet }),
+        );
       }
     },
     async skip() {

@@ -202,6 +202,7 @@ test("a device without a passkey can get one, also beside those of others", asyn
     [new Error("offline"), "Try again."],
     // The computer says no more than that, also when it has one.
     [new Error("failed"), "This device may have one already."],
+    [new Error("unavailable"), "It takes a Mac with a password, or Windows 11 with a PIN."],
   ] as const) {
     services.addPasskey.mockRejectedValueOnce(failure);
     await button("Add").click();

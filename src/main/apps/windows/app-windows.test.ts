@@ -46,8 +46,9 @@ function startHost() {
     appViews: { closeOwnedBy: onClosed },
   });
   hosts.push(run);
-  const { signIn: restore, endAccount: closeAll, saveForQuit } = run;
-  const appWindows = { ...created, restore, closeAll, saveForQuit };
+  run.signIn();
+  const { account, endAccount: closeAll, saveForQuit } = run;
+  const appWindows = { ...created, account, closeAll, saveForQuit };
   const last = () => {
     const window = PlayedWindow.opened.at(-1);
     if (!window) throw new Error("No window was opened");
@@ -139,7 +140,7 @@ test("an app has one window, and what ends in it is told to the apps' host", asy
   await expect.poll(saved).toEqual([]);
 });
 
-test("the windows that a quit closes come back, and those of an ended account don't", async () => {
+test("windows come back after a quit, also to whoever hasn't signed out, but not after a sign-out", async () => {
   const before = startHost();
   before.appWindows.open(CHECKLIST);
   before.appWindows.open({ threadId: "trip", appId: "clock" });
@@ -148,14 +149,22 @@ test("the windows that a quit closes come back, and those of an ended account do
   PlayedWindow.opened = [];
 
   const after = startHost();
-  after.appWindows.restore();
-  after.appWindows.restore();
-  expect(PlayedWindow.opened.map(({ address }) => address)).toEqual([
+  const addresses = [
     "vesk://app/popout/trip/checklist?mode=widget",
     "vesk://app/popout/trip/clock?mode=widget",
-  ]);
-  after.appWindows.closeAll();
-  expect(PlayedWindow.opened.every(({ state }) => state === "closed")).toBe(true);
+  ];
+  expect(PlayedWindow.opened.map(({ address }) => address)).toEqual(addresses);
+  const isClosed = ({ state }: PlayedWindow) => state === "closed";
+  after.appWindows.closeAll({ mayReturn: true });
+  expect(PlayedWindow.opened.every(isClosed)).toBe(true);
+  after.appWindows.account.follow({ kind: "signed-out" });
+  await after.appWindows.saveForQuit();
+  PlayedWindow.opened = [];
+
+  const last = startHost();
+  expect(PlayedWindow.opened.map(({ address }) => address)).toEqual(addresses);
+  last.appWindows.closeAll();
+  expect(PlayedWindow.opened.every(isClosed)).toBe(true);
   await expect.poll(saved).toEqual([]);
 });
 
@@ -170,13 +179,13 @@ test("saved windows come back on a display that is there, and unreadable ones ar
   ];
   const gone = { threadId: "trip", appId: "clock", mode: "widget", bounds: { ...bounds, x: 9000 } };
   await writeFile(file, JSON.stringify([...broken, { ...CHECKLIST, bounds }, gone]));
-  startHost().appWindows.restore();
+  startHost();
   expect(PlayedWindow.opened.map((window) => window.bounds)).toEqual([
     bounds,
     { x: 710, y: 401, width: 180, height: 224 },
   ]);
 
   await writeFile(file, "{");
-  startHost().appWindows.restore();
+  startHost();
   expect(PlayedWindow.opened).toHaveLength(2);
 });

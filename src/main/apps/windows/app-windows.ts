@@ -52,7 +52,7 @@ type Needs = Readonly<{
   displayName: string;
   pageSettings: WebPreferences;
   appViews: Pick<AppViews, "closeOwnedBy">;
-  account: Pick<CurrentAccount, "onEnding" | "onResumed">;
+  account: Pick<CurrentAccount, "key" | "onEnding" | "onResumed">;
   quit: Pick<Quit, "onSaving">;
 }>;
 
@@ -147,7 +147,9 @@ export function createAppWindows(needs: Needs): AppWindows {
     }
   }
 
-  function read(): readonly SavedWindow[] {
+  function read(): readonly SavedWindow[] | undefined {
+    // Those of whoever hasn't signed out wait in the file.
+    if (account.key === undefined) return undefined;
     return lastWindows(
       [...entries.values()].map((own) => ({
         ...own.request,
@@ -166,12 +168,12 @@ export function createAppWindows(needs: Needs): AppWindows {
     }
   }
 
-  function closeAll(): Promise<void> {
+  async function closeAll(_uid: string | undefined, mayReturn: boolean): Promise<void> {
     const windows = [...entries.values()].map(({ window }) => window);
     entries.clear();
     for (const window of windows) window.destroy();
     // Also while the client quits, when nothing else is saved any more.
-    return writeFileAtomically(file, "[]");
+    if (!mayReturn) await writeFileAtomically(file, "[]");
   }
 
   return {
