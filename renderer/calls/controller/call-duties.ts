@@ -107,8 +107,8 @@ export function createCallDuties(
       const members = room.members();
       const isCaller = status?.callerId === userIdOf(findLocalMember(members));
       if (status && UNANSWERED.includes(status.status)) call.end(attempt, "ended");
-      else if (status) call.publish({ ringing: !status.answered && isCaller });
-      else if (hasOtherPerson(members)) call.publish({ ringing: false });
+      else if (status) call.publish({ ringing: !status.answered && isCaller && !hasOtherPerson(members) });
+      else if (members.length > 1) call.publish({ ringing: false });
     });
   }
 

@@ -1,13 +1,13 @@
 import { describeError } from "@/packages/log/redaction";
 import type { CallRoom, CallRoomHandlers } from "@/renderer/calls/records/call-media";
 import { callSupports, type GroupCallJoin } from "@/renderer/calls/records/group-call-join";
-import type { GroupCallFailure } from "@/renderer/calls/records/group-call-state";
 import {
   isInvitationGone,
   isLinkUnavailable,
   isWaitingForApproval,
   isWaitingForHost,
 } from "@/renderer/calls/service/call-refusals";
+import { isCallOver } from "@/renderer/calls/service/is-call-over";
 import { delay } from "@/renderer/platform/async/abort";
 import type { CallAttempt } from "./call-attempt";
 import { callLog } from "./call-log";
@@ -61,7 +61,7 @@ export async function enterRoom(
     } catch (error) {
       if (signal.aborted) return undefined;
       callLog.error("The server did not admit this device to a group call", { error });
-      await failUnlessOver({
+      call.fail(attempt, {
         kind: "unavailable",
         waitingForHost: isWaitingForHost(error),
         waitingForApproval: isWaitingForApproval(error),
@@ -85,19 +85,19 @@ export async function enterRoom(
       // Whoever called may have given up, or be talking to another device of the person's.
       if (!joinsOnly || !isInvitationGone(error)) throw error;
     }
-    return joinsOnly && (await isEmpty()) ? undefined : client.join(threadId, requestId);
+    if (joinsOnly && (await isOver())) return undefined;
+    signal.throwIfAborted();
+    return client.join(threadId, requestId);
   }
 
-  async function isEmpty(): Promise<boolean> {
-    const { threadId } = attempt;
-    return !(await needs.client.presence([threadId], signal)).get(threadId);
-  }
-
-  /** Whoever called may have given up since the service let this device in. */
-  async function failUnlessOver(failure: GroupCallFailure): Promise<void> {
-    const isOver = attempt.joinsOnly && !attempt.veskCall && (await isEmpty().catch(() => false));
-    if (isOver) call.end(attempt, "ended");
-    else call.fail(attempt, failure);
+  /** Nobody is kept out of a call because the service can't say who is in it. */
+  async function isOver(): Promise<boolean> {
+    try {
+      return await isCallOver(needs.client.presence, attempt.threadId, signal);
+    } catch (error) {
+      if (!signal.aborted) callLog.warning("Could not read who is in a group call", { error });
+      return false;
+    }
   }
 
   async function askForMicrophone() {
@@ -118,7 +118,9 @@ export async function enterRoom(
       // The message may quote the address, which has the participant token in it.
       const { kind, message } = describeError(error);
       callLog.error("Could not join a group call's room", { error: new Error(`${kind}: ${message}`) });
-      await failUnlessOver({ kind: "unavailable" });
+      // Whoever called may have given up since the service let this device in.
+      if (attempt.joinsOnly && !attempt.veskCall && (await isOver())) call.end(attempt, "ended");
+      else call.fail(attempt, { kind: "unavailable" });
       return undefined;
     }
     if (!signal.aborted) return room;

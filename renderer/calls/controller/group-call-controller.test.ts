@@ -467,15 +467,18 @@ test("whoever is heard and seen is so no longer while a meeting has yet to start
   expect(call.getSnapshot().muted).toBe(false);
 });
 
+/** Until it is sure that a call is over. */
+const LOOKED_MS = 5000;
+
 test("whoever joins a call that is over rings nobody", async () => {
   const isGone = () => refusal(409, "call_unavailable");
   const ring = { id: "invitation", requestId: "request" };
   const over = playCall({ accept: isGone, presence: () => ({ counts: {} }) });
   over.call.joinRunning("thread", ring);
-  await pass();
+  await pass(LOOKED_MS);
   expect(over.call.getSnapshot()).toMatchObject({ phase: "ended", threadId: "thread" });
   over.call.retry();
-  await pass();
+  await pass(LOOKED_MS);
   expect([over.call.getSnapshot().phase, over.sent("join")]).toEqual(["ended", []]);
 
   // Or the caller gives up once the service has let one in.
@@ -485,29 +488,33 @@ test("whoever joins a call that is over rings nobody", async () => {
     throw new Error("Refused");
   });
   closed.call.joinRunning("thread");
-  await pass();
+  await pass(LOOKED_MS);
   expect(closed.call.getSnapshot().phase).toBe("ended");
-  const alone = playCall();
-  alone.call.joinRunning("thread");
-  await pass(4900);
-  expect(alone.call.getSnapshot().phase).toBe("connected");
-  await pass(200);
-  expect(alone.call.getSnapshot().phase).toBe("ended");
 
   const elsewhere = playCall({ accept: isGone });
   elsewhere.call.joinRunning("thread", ring);
   await pass();
   expect(elsewhere.call.getSnapshot().phase).toBe("connected");
+});
 
-  let counts = () => refusal(500);
-  const unknown = playCall({ presence: () => counts() });
-  unknown.call.joinRunning("thread");
+test("whoever answers before the caller is there, or is counted, waits for them", async () => {
+  let people = 0;
+  const { call } = playCall({ presence: () => ({ counts: { thread: people } }) });
+  call.joinRunning("thread");
+  await pass(3000);
+  expect(call.getSnapshot().phase).toBe("connecting");
+  people = 1;
+  await pass(1000);
+  expect(call.getSnapshot().phase).toBe("connected");
+  await pass(40_000);
+  expect(call.getSnapshot().phase).toBe("connected");
+  await pass(5000);
+  expect(call.getSnapshot().phase).toBe("ended");
+
+  const uncounted = playCall({ presence: () => refusal(500) });
+  uncounted.call.joinRunning("thread");
   await pass();
-  expect(unknown.call.getSnapshot().phase).toBe("failed");
-  counts = () => Response.json({ counts: {} });
-  unknown.call.retry();
-  await pass();
-  expect([unknown.call.getSnapshot().phase, unknown.sent("join")]).toEqual(["ended", []]);
+  expect(uncounted.call.getSnapshot().phase).toBe("connected");
 });
 
 test("whose own way into a call is lost comes back as they were, unless the call is over", async () => {
@@ -516,7 +523,7 @@ test("whose own way into a call is lost comes back as they were, unless the call
   const lose = async () => {
     room.connection("reconnecting");
     room.connection("lost");
-    await pass();
+    await pass(LOOKED_MS);
     return call.getSnapshot();
   };
   call.join("thread");
@@ -528,10 +535,7 @@ test("whose own way into a call is lost comes back as they were, unless the call
   expect(await lose()).toMatchObject({ phase: "connected", muted: true });
 
   counts = () => refusal(500);
-  expect(await lose()).toMatchObject({ phase: "failed", threadId: "thread" });
-  counts = () => ({ counts: { thread: 2 } });
-  call.retry();
-  await pass();
+  expect(await lose()).toMatchObject({ phase: "connected", muted: true });
   counts = () => ({ counts: {} });
   expect(await lose()).toMatchObject({ phase: "ended", threadId: "thread" });
   expect(sent("join")).toHaveLength(4);
@@ -597,6 +601,29 @@ test("rings only for who called, and ends when nobody takes it", async () => {
   ringing = { status: "declined", answered: false };
   await pass(2000);
   expect(call.getSnapshot().phase).toBe("ended");
+});
+
+test("no longer rings as soon as somebody is there, and never for who answers", async () => {
+  const rings = {
+    join: () => ({ ...ADMISSION, supports_ringing: true }),
+    accept: () => ({ ...ADMISSION, supports_ringing: true }),
+    ringing: () => ({ call: { status: "ringing", answered: false, caller_id: "me" } }),
+  };
+  const { call, room } = playCall(rings);
+  const states: boolean[] = [];
+  call.join("thread");
+  await pass();
+  room.put({ identity: "vesk", attributes: { vesk_role: "assistant" } });
+  expect(call.getSnapshot().ringing).toBe(true);
+  call.subscribe(() => states.push(call.getSnapshot().ringing));
+  room.put({ identity: "ana" });
+  await pass(4000);
+  expect(new Set(states)).toEqual(new Set([false]));
+
+  const answering = playCall({ ...rings, ringing: () => refusal(500) });
+  answering.call.join("thread", { id: "invitation", requestId: "request" });
+  await pass();
+  expect(answering.call.getSnapshot()).toMatchObject({ phase: "connected", ringing: false });
 });
 
 test("the service hears of the leaving last, however the entering went", async () => {

@@ -20,8 +20,8 @@ import { createMemberControls } from "./member-controls";
 import { createMicrophoneControl } from "./microphone-control";
 
 const SCREEN_SETTLES_MS = 400;
-/** Nobody waits longer alone in a call that others were in. */
-const LONGEST_ALONE_MS = 5000;
+/** Whoever called may still be asked for their microphone. No call rings for longer. */
+const LONGEST_ALONE_MS = 45_000;
 /** Whoever comes to more others than these doesn't burst in with an open microphone. */
 const SMALL_CALL = 4;
 
@@ -228,10 +228,11 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     call.refresh(attempt);
     listCameras(attempt);
     const members = room.members();
+    const isCaller = !attempt.joinsOnly && attempt.invitationId === undefined;
     call.publish({
       phase: "connected",
       connectedAt: attempt.joinedAt,
-      ringing: admission?.supportsRinging === true && !hasOtherPerson(members),
+      ringing: admission?.supportsRinging === true && isCaller && !hasOtherPerson(members),
     });
     callLog.info("Joined a group call", { metadata: { participants: members.length } });
 

@@ -1,6 +1,11 @@
 import type { CallRoom, CallRoomMember } from "@/renderer/calls/records/call-media";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
-import { findLocalMember, personIdOf, pickCallHost } from "@/renderer/calls/records/room-members";
+import {
+  findLocalMember,
+  hasOtherPerson,
+  personIdOf,
+  pickCallHost,
+} from "@/renderer/calls/records/room-members";
 import { readRoomMetadata } from "@/renderer/calls/records/room-metadata";
 import { listParticipants, type ParticipantContext } from "@/renderer/calls/records/to-call-participant";
 import type { CallAttempt } from "./call-attempt";
@@ -44,6 +49,8 @@ export function readRoom(
     camera: self?.video !== undefined || state.changing.has("camera"),
     activeDevices: state.activeDevices.camera === camera ? state.activeDevices : { camera },
     hostId,
+    // The service says so only later.
+    ringing: state.ringing && !hasOtherPerson(members),
     ...(state.sharesRoom && { room: attempt.pick ?? shownRoom }),
   };
 }

@@ -57,6 +57,20 @@ test("an unplugged microphone makes way for the default, and is back when it is 
   expect(audioDevices.getSnapshot()).toEqual({ speaker: "tv" });
 });
 
+test("whoever comes back to the window finds the same choices, unless a device or its name is new", async () => {
+  const { choices, act, list } = await showChoices(device("audioinput", "desk"));
+  const before = choices();
+  const comeBack = (label?: string) =>
+    act(async () => {
+      list.mockResolvedValue([device("audioinput", "desk", label)]);
+      window.dispatchEvent(new Event("focus"));
+    });
+  await comeBack();
+  expect(choices()).toBe(before);
+  await comeBack("Desk");
+  expect(choices()?.microphone.options[1]).toMatchObject({ label: "Desk" });
+});
+
 test("devices have no names before the page may use the microphone, and a failed listing keeps the last", async () => {
   const { choices, act, list } = await showChoices(device("audioinput", "a"), device("audioinput", ""));
   expect(choices()).toMatchObject({

@@ -64,7 +64,11 @@ function usePresentDevices() {
     const listing = navigator.mediaDevices.enumerateDevices();
     latestListing.current = listing;
     listing.then(
-      (present) => latestListing.current === listing && setDevices(present),
+      (present) => {
+        if (latestListing.current !== listing) return;
+        // Each listing is made anew, mostly of the same devices.
+        setDevices((last) => (JSON.stringify(last) === JSON.stringify(present) ? last : present));
+      },
       (error) => log.warning("Could not list this Mac's audio devices", { error }),
     );
   }, []);

@@ -90,7 +90,7 @@ test("nobody loses a call for one that is over", async () => {
   await expect.element(page.getByText("Call ended")).toBeVisible();
   expect(call.asked).toEqual([]);
 
-  vi.spyOn(groupCalls, "presence").mockResolvedValue(new Map([["ana", 1]]));
+  vi.spyOn(groupCalls, "isOver").mockResolvedValue(false);
   join("ana");
   await agree();
   await expect.poll(() => call.asked).toEqual([["leave"], ["joinRunning", "ana", undefined]]);
@@ -102,12 +102,12 @@ test.each([
 ] as const)("nobody is taken to a call who has %s while it was looked for", async (_, since) => {
   const { groupCalls, call, join } = await openWindow();
   call.set({ phase: "connected", threadId: "hikers" });
-  const looking = Promise.withResolvers<ReadonlyMap<string, number>>();
-  vi.spyOn(groupCalls, "presence").mockReturnValue(looking.promise);
+  const looking = Promise.withResolvers<boolean>();
+  vi.spyOn(groupCalls, "isOver").mockReturnValue(looking.promise);
   join("ana");
   await page.getByRole("button", { name: "Leave and join" }).click();
   call.set(since);
-  looking.resolve(new Map([["ana", 1]]));
+  looking.resolve(false);
   await new Promise((resolve) => setTimeout(resolve));
   expect(call.asked).toEqual([]);
 });

@@ -5,7 +5,6 @@ import { isInGroupCall } from "@/renderer/calls/records/group-call-state";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
-import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 /** Opens the calls of threads. It stays the same object. */
@@ -103,9 +102,9 @@ export function useGroupCallLauncher({
   };
 }
 
-async function obstacleTo({ presence }: GroupCalls, threadId: string) {
+async function obstacleTo({ isOver }: GroupCalls, threadId: string) {
   try {
-    return (await presence([threadId], NEVER_ABORTED)).get(threadId) ? undefined : "voice_call.ended";
+    return (await isOver(threadId)) ? "voice_call.ended" : undefined;
   } catch {
     return "voice_call.error.unavailable";
   }

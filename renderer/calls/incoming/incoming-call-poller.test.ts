@@ -45,6 +45,17 @@ test("it reads every 2 s while somebody calls, and then rests until it is told t
   expect(told.slice(4)).toEqual(["late"]);
 });
 
+test("a call that the service tells of before it can name it rings all the same", async () => {
+  let call: IncomingCallInvitation | undefined;
+  const { poller, told } = poll(() => call);
+  poller.start();
+  poller.recheck();
+  await vi.advanceTimersByTimeAsync(1000);
+  call = sampleInvitation();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(told.at(-1)).toBe("invitation");
+});
+
 test("a look that is asked for during a read follows right after it", async () => {
   const answers: ((answer: Answer) => void)[] = [];
   const { poller, told } = poll(() => new Promise((resolve) => answers.push(resolve)));

@@ -25,12 +25,16 @@ const log = createLogger("calls");
 
 const READ_AGAIN_MS = 2000;
 
-/** Reads who calls the person, and rests until the next `recheck` unless somebody calls or the read has failed. */
+/**
+ * Reads who calls the person, and rests until the next `recheck` unless somebody calls or the read has failed. After a
+ * `recheck` that finds nobody, it looks once more.
+ */
 export function createIncomingCallPoller({ client, enabled, prepare }: Needs): IncomingCallPoller {
   const lifetime = new AbortController();
   const { signal } = lifetime;
   const announcements = createEmitter<IncomingCallInvitation | undefined>(log);
   let isStarted = false;
+  let hasNews = false;
   let wake = () => {};
 
   return {
@@ -39,7 +43,10 @@ export function createIncomingCallPoller({ client, enabled, prepare }: Needs): I
       isStarted = true;
       follow().catch((error) => signal.aborted || log.error("Incoming calls stopped reading", { error }));
     },
-    recheck: () => wake(),
+    recheck() {
+      hasNews = true;
+      wake();
+    },
     subscribe: announcements.subscribe,
     dispose: () => lifetime.abort(),
   };
@@ -51,10 +58,13 @@ export function createIncomingCallPoller({ client, enabled, prepare }: Needs): I
       const nextRead = new Promise<void>((resolve) => {
         wake = resolve;
       });
+      // What was heard of may not be there yet.
+      const mayLag = hasNews;
+      hasNews = false;
       let isPressing = true;
       try {
         const invitation = await read();
-        isPressing = invitation !== undefined && invitation.expiresAt > Date.now();
+        isPressing = invitation ? invitation.expiresAt > Date.now() : mayLag;
         isFailing = false;
       } catch (error) {
         if (!isFailing && !signal.aborted) log.warning("Could not read incoming calls", { error });

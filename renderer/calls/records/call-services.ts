@@ -12,6 +12,8 @@ export type GroupCalls = Readonly<{
   availability(signal: AbortSignal): Promise<GroupCallAvailability>;
   /** How many people are in each thread's call, without the person where this page is in it. */
   presence(threadIds: readonly string[], signal: AbortSignal): Promise<ReadonlyMap<string, number>>;
+  /** Whether everybody else has left the thread's call. That takes a while to be sure of. */
+  isOver(threadId: string): Promise<boolean>;
 }>;
 
 export type GroupCallAvailability = Readonly<{

@@ -15,10 +15,12 @@ export function personIdOf(member: CallRoomMember): string {
   return userIdOf(member) ?? member.identity;
 }
 
-/** The person's own other devices are nobody else. */
+/** The person's own other devices are nobody else, nor is the assistant, who may come while the call still rings. */
 export function hasOtherPerson(members: readonly CallRoomMember[]): boolean {
   const userId = userIdOf(findLocalMember(members));
-  return members.some((member) => !member.isLocal && userIdOf(member) !== userId);
+  return members.some(
+    (member) => !member.isLocal && member.attributes.vesk_role !== "assistant" && userIdOf(member) !== userId,
+  );
 }
 
 /** Who chooses the room. Every device comes to the same answer by itself. */

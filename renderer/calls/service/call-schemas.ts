@@ -3,11 +3,12 @@ import type { CallGuest, GroupCallAvailability } from "@/renderer/calls/records/
 import type { AssistantPresenceState } from "@/renderer/calls/records/group-call-state";
 import type { IncomingCallInvitation } from "@/renderer/calls/records/incoming-call";
 import { nameOfCaller } from "@/renderer/chat/model/person-names";
-import { flag } from "@/renderer/chat/wire/fields";
 import {
   enumWithFallback,
   nullishAsUndefined,
   optionalText,
+  orAbsent,
+  skipUnreadableEntries,
   someText,
   wireRecord,
 } from "@/renderer/platform/api/wire-schemas";
@@ -19,13 +20,16 @@ export type AssistantPresence = Readonly<{ state: AssistantPresenceState; sessio
 /** How an outgoing call rings. */
 export type CallRingStatus = Readonly<{ status: string; answered: boolean; callerId?: string }>;
 
+/** Nobody misses a call because of one odd value. */
+const flag = z.catch(z.boolean(), false);
+
 export const groupCallJoinSchema = wireRecord(
   {
     serverUrl: someText,
     participantToken: someText,
-    expiresAt: z.optional(z.number()),
-    serverTime: z.optional(z.number()),
-    callId: optionalText,
+    expiresAt: orAbsent(z.number()),
+    serverTime: orAbsent(z.number()),
+    callId: orAbsent(someText),
     supportsRaiseHand: flag,
     supportsReactions: flag,
     supportsAssistant: flag,
@@ -37,9 +41,9 @@ export const groupCallJoinSchema = wireRecord(
     supportsAuditorium: flag,
     supportsHostMute: flag,
     supportsScreenShare: flag,
-    supportsRinging: z.optional(z.boolean()),
-    supportsViewing: z.optional(z.boolean()),
-    invitationId: z.optional(z.string()),
+    supportsRinging: orAbsent(z.boolean()),
+    supportsViewing: orAbsent(z.boolean()),
+    invitationId: orAbsent(z.string()),
   },
   { supportsViewing: ["supports_screen_context"] },
 );
@@ -59,11 +63,11 @@ export const incomingCallSchema = callOf(
     wireRecord({
       id: someText,
       threadId: someText,
-      reason: z.string(),
+      reason: z.catch(z.string(), ""),
       expiresAt: z.iso.datetime({ offset: true }),
       callerId: z.optional(z.string()),
       callerName: optionalName,
-      roomCallId: z.optional(z.string()),
+      roomCallId: orAbsent(z.string()),
     }),
     z.transform(
       (call): IncomingCallInvitation => ({
@@ -76,7 +80,7 @@ export const incomingCallSchema = callOf(
 );
 
 export const ringStatusSchema = callOf<CallRingStatus>(
-  wireRecord({ status: z.string(), answered: z.boolean(), callerId: z.optional(z.string()) }),
+  wireRecord({ status: z.string(), answered: flag, callerId: orAbsent(z.string()) }),
 );
 
 export const assistantPresenceSchema = wireRecord({
@@ -89,12 +93,14 @@ export const assistantPresenceSchema = wireRecord({
 });
 
 export const presenceCountsSchema = z.pipe(
-  z.object({ counts: z.record(z.string(), z.int().check(z.gte(0))) }),
+  z.object({ counts: z.record(z.string(), z.catch(z.int().check(z.gte(0)), 0)) }),
   z.transform(({ counts }) => Object.entries(counts)),
 );
 
 export const guestsSchema = z.pipe(
-  z.object({ guests: z.array(z.object({ request_id: z.string(), name: optionalName })) }),
+  z.object({
+    guests: skipUnreadableEntries("calls.guests", z.object({ request_id: z.string(), name: optionalName })),
+  }),
   z.transform(({ guests }) =>
     guests.map(({ request_id, name }): CallGuest => ({ id: request_id, name: name ?? "" })),
   ),

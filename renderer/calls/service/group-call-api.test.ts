@@ -58,6 +58,23 @@ test("presence is read in batches, in order", async () => {
   );
 });
 
+test("one odd value costs no call, nor what is told of others", async () => {
+  const odd = { since: "the next release" };
+  const entrance = { server_url: "wss://media.test", participant_token: "token" };
+  const ring = { id: "ring", thread_id: "thread", expires_at: "2027-01-01T12:00:00Z" };
+  const { api } = setUp(
+    { ...entrance, call_id: odd, expires_at: odd, supports_rooms: odd, supports_ringing: odd },
+    { call: { ...ring, reason: null, room_call_id: odd } },
+    { call: { status: "declined" } },
+    { counts: { one: null, two: -1, four: 4 } },
+  );
+  expect(await api.join("thread")).toMatchObject({ participantToken: "token", supportsRooms: false });
+  expect(await api.incoming(NEVER_ABORTED)).toMatchObject({ id: "ring", reason: "" });
+  expect(await api.ringing("thread", "call", NEVER_ABORTED)).toEqual({ status: "declined", answered: false });
+  const counts = Object.fromEntries(await api.presence(["four"], NEVER_ABORTED));
+  expect(counts).toEqual({ one: 0, two: 0, four: 4 });
+});
+
 test("a device says whether it can hand over the host's role, and where it is if it knows", async () => {
   const { api, requests } = setUp({}, {});
   await api.showRooms("thread", "me", undefined, false);

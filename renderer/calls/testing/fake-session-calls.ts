@@ -50,6 +50,7 @@ export function createFakeSessionCalls(
     guests: { pending: async () => [], decide: async () => {} },
     availability: async () => availability,
     presence: async () => new Map(),
+    isOver: async () => true,
   };
   return {
     calls,

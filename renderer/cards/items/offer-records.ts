@@ -43,7 +43,7 @@ const factSchema = z.union([
   wireRecord({
     type: z.literal("schedule"),
     startsAt: eventTime,
-    endsAt: z.optional(eventTime),
+    endsAt: orAbsent(eventTime),
     venue: z.optional(z.string()),
   }),
   wireRecord({ type: z.literal("location"), address: id }),

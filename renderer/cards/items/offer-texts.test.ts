@@ -43,6 +43,17 @@ test.each([
     /\d [AP]M \S+$/,
   ],
   [
+    "the clock there, also after a space and without minutes",
+    { starts_at: "2026-06-11 20:00:00+05:00", ends_at: "2026-06-11T22+05:00" },
+    /^Jun 11, 2026, 8:00 – 10:00 PM$/,
+  ],
+  ["UTC by its name", { starts_at: "2026-06-11 12:30:00 UTC" }, /\d [AP]M \S+$/],
+  [
+    "its start and place, if its end can’t be read",
+    { starts_at: "2026-06-11T20:00+02:00", ends_at: "2026-06-11T24:00:00+02:00", venue: "Town hall" },
+    /^Jun 11, 2026, 8:00 PM · Town hall$/,
+  ],
+  [
     "its start alone, if its end is another kind of time",
     { starts_at: "2026-06-11T20:00", ends_at: "2026-06-12" },
     /^Jun 11, 2026, 8:00 PM$/,

@@ -92,7 +92,7 @@ function offerFactText(fact: OfferFact, timeFormat: TimeFormat): string {
     case "stay": {
       const { checkIn, checkOut, adults, children, rooms } = fact;
       return [
-        longDayFormat.formatRange(checkIn, checkOut, timeFormat),
+        longDayFormat().formatRange(checkIn, checkOut),
         number.format(adults + children),
         number.format(rooms),
       ].join(" · ");

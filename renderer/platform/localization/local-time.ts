@@ -5,10 +5,20 @@ import { memoizeByLocale } from "./regional-locale";
 
 /** Of a time or a day as ISO 8601 writes it. The offset plays no part. */
 export function readLocalTime(text: string): Date | undefined {
-  const written = /^\d{4}-\d{2}-\d{2}(?:T\d{2}:\d{2})?/.exec(text)?.[0] ?? "";
-  const clock = new Date(written.includes("T") ? `${written}Z` : written);
+  return readWrittenTime(text)?.clock;
+}
+
+/** The day, the hour, the minute, and whether it is in UTC. */
+const WRITTEN_TIME =
+  /^(\d{4}-\d{2}-\d{2})(?:[T ](\d{2})(?::?(\d{2})[\d:.]*)? ?(?:(Z|UTC|[+-]00(?::?00)?)|[+-][\d:]+)?)?$/;
+
+function readWrittenTime(text: string) {
+  const [, day = "", hour, minute = "00", utc] = WRITTEN_TIME.exec(text) ?? [];
+  const written = `${day}T${hour ?? "00"}:${minute}`;
+  const clock = new Date(`${written}Z`);
   // February 30 would read as a day in March.
-  return Number.isNaN(clock.getTime()) || !clock.toISOString().startsWith(written) ? undefined : clock;
+  if (Number.isNaN(clock.getTime()) || !clock.toISOString().startsWith(written)) return undefined;
+  return { clock, kind: !hour ? "day" : utc ? "utc" : "place" } as const;
 }
 
 export const localDayFormat = memoizeByLocale(
@@ -27,19 +37,16 @@ export function formatLocalDays(first: Date, last: Date): string {
 
 /** By the clock there. A time in UTC doesn't tell that, and is shown by the clock here, with the name of its zone. */
 export function formatEventTime(start: string, timeFormat: TimeFormat, end = ""): string {
-  const format = eventFormatOf(start);
-  const [from, to] = [readLocalTime(start), readLocalTime(end)];
+  const [from, to] = [readWrittenTime(start), readWrittenTime(end)];
   if (!from) return start;
-  const isSpan = to && to > from && eventFormatOf(end) === format;
-  return isSpan ? format.formatRange(from, to, timeFormat) : format.format(from, timeFormat);
+  const last = to?.kind === from.kind && to.clock > from.clock ? to.clock : from.clock;
+  if (from.kind === "day") return longDayFormat().formatRange(from.clock, last);
+  return (from.kind === "utc" ? zonedFormat : placeFormat).formatRange(from.clock, last, timeFormat);
 }
 
-function eventFormatOf(written: string) {
-  if (!written.includes("T")) return longDayFormat;
-  return /(?:Z|[+-]00:?00)$/.test(written) ? zonedFormat : placeFormat;
-}
-
-export const longDayFormat = createDateTimeFormat({ dateStyle: "medium", timeZone: "UTC" });
+export const longDayFormat = memoizeByLocale(
+  (locale) => new Intl.DateTimeFormat(locale, { dateStyle: "medium", timeZone: "UTC" }),
+);
 
 const placeFormat = createDateTimeFormat({ dateStyle: "medium", timeStyle: "short", timeZone: "UTC" });
 

@@ -57,9 +57,9 @@ export function ListScroller({
   useImperativeHandle(focusRef, () => focus, [focus]);
   const otherDayOf = useCallback(
     (sentAt: number) => {
-      const dates = list.geometry.rows().flatMap((row) => (row.kind === "dateSeparator" ? row.at : []));
-      const above = dates.findLast((at) => at <= sentAt);
-      return above === undefined || daysBetween(above, sentAt) === 0 ? undefined : dateLabel(sentAt, now).day;
+      const above = list.geometry.rows().findLast((row) => row.kind === "dateSeparator" && row.at <= sentAt);
+      const isOther = above?.kind === "dateSeparator" && daysBetween(above.at, sentAt) !== 0;
+      return isOther ? dateLabel(sentAt, now).day : undefined;
     },
     [list, now],
   );

@@ -1,6 +1,6 @@
-import { useState } from "react";
+import { act, useState } from "react";
 import { flushSync } from "react-dom";
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
@@ -91,6 +91,31 @@ test("whoever is called is large from the first ring on, and keeps their tile wh
   expect(faceOf("Maya Okafor").closest("li")).toBe(tile);
   await rerender(<Gallery state={alone} callee={callee} />);
   await expect.element(page.getByText("Maya Okafor")).not.toBeInTheDocument();
+});
+
+test("whoever has left isn’t called again, nor is one who never comes after answering", async () => {
+  forceReducedMotion(true);
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const callee = { id: "maya", username: "maya", displayName: "Maya Okafor" };
+  const alone = livelyCall(1, "off");
+  const ringing = { ...alone, ringing: true };
+  const names = () => page.getByRole("listitem").elements().map(nameIn);
+
+  const { rerender } = await render(<Gallery state={ringing} callee={callee} />);
+  const answered = withPerson(livelyCall(2, "off"), "1", { id: "laptop", userId: callee.id });
+  await rerender(<Gallery state={{ ...answered, ringing: true }} callee={callee} />);
+  // The service's word that it doesn't ring any more comes later.
+  await rerender(<Gallery state={ringing} callee={callee} />);
+  expect(names()).toEqual(["Robin Hale"]);
+  await rerender(<Gallery state={alone} callee={callee} />);
+  expect(names()).toEqual(["Robin Hale"]);
+
+  await rerender(<Gallery key="next" state={ringing} callee={callee} />);
+  await rerender(<Gallery key="next" state={alone} callee={callee} />);
+  expect(names()).toHaveLength(2);
+  await act(() => vi.advanceTimersByTime(10_000));
+  expect(names()).toEqual(["Robin Hale"]);
 });
 
 test("a person’s own shared screen is a card with a way to stop, and can’t be shown alone", async () => {
