@@ -226,7 +226,7 @@ async function choose({ page }: ClientOnService, scope: string, back: string) {
 async function openOver({ page }: ClientOnService, entry: string) {
   await signedInWindow(page).click();
   await page.getByRole("menuitem", { name: entry, exact: true }).click();
-  await page.getByRole("dialog", { name: entry }).waitFor();
+  await page.getByRole("dialog", { name: entry, exact: true }).waitFor();
   return () => page.keyboard.press("Escape");
 }
 

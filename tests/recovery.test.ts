@@ -140,6 +140,7 @@ test("a sign-out at a start that never learned who was signed in still clears th
   await failure(page, "secure storage").waitFor();
   expect(await databases()).toContain("duvo-chat-cache:");
   await button(page, "Sign out").click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Sign out" }).click();
   await signInPage(page).waitFor();
   await expect.poll(databases).not.toContain("duvo-chat-cache:");
   // Nobody was asked about the unsent work, so it waits for the person's return.

@@ -28,7 +28,7 @@ const wireAccountSchema = lenientRecord({
   label: z._default(z.string(), ""),
   email: z._default(z.string(), ""),
   permissions: z._default(readableTexts, []),
-  status: z.optional(z.string()),
+  status: z.optional(z.unknown()),
   provider: z.optional(z.string()),
   logo: z.optional(z.string()),
 });
@@ -48,7 +48,7 @@ export function toConnectorAccount(wire: WireConnectorAccount): ConnectorAccount
 
 const BASE64 = /^[A-Za-z\d+/]+={0,2}$/;
 
-function readStatus(status: string | undefined): ConnectorAccount["status"] {
+function readStatus(status: unknown): ConnectorAccount["status"] {
   if (status === undefined || status === "connected") return "connected";
   return status === "reconnect_required" ? "reconnect-required" : "unknown";
 }

@@ -35,6 +35,7 @@ test.each([
     { status: "reconnect_required", provider: "icloud", logo: "" },
     { status: "reconnect-required", mailbox: "icloud" },
   ],
+  [{ status: { code: 3 } }, { status: "unknown" }],
   [
     { status: "resting", logo: "iVBORw==" },
     { status: "unknown", logo: "data:image/png;base64,iVBORw==" },

@@ -163,20 +163,30 @@ test("whoever changes a workspace hears what has become of it, though every answ
   expect(await seenBy(mayas)).toBeUndefined();
 });
 
-test("a service that knows no workspaces has scoping off, but any other refusal is a failure", async () => {
-  const { service, robin } = startChatService();
-  const people = createPeopleApi(robin.api);
+test("a service that knows no workspaces has scoping off, and one that denies them for a moment takes none away", async () => {
+  const { service, robin, people } = startChatService();
+  const client = createQueryClient();
   const workspaces = createWorkspacesApi(robin.api);
-  const read = () => Promise.allSettled([people.emailViews(NEVER_ABORTED), workspaces.list(NEVER_ABORTED)]);
-  for (const route of [VIEWS, LIST]) service.faults.next(route, { refuse: { status: 404 } });
-  expect(await read()).toMatchObject([{ value: { enabled: false } }, { value: [] }]);
-  for (const route of [VIEWS, LIST]) service.faults.next(route, { refuse: { status: 503 } });
-  expect(await read()).toMatchObject([{ reason: { status: 503 } }, { reason: { status: 503 } }]);
+  const fresh = { staleTime: 0, retry: false };
+  const read = (status?: number) => {
+    for (const route of [VIEWS, LIST]) if (status) service.faults.next(route, { refuse: { status } });
+    return Promise.allSettled([
+      client.fetchQuery({ ...emailViewsQuery(createPeopleApi(robin.api)), ...fresh }),
+      client.fetchQuery({ ...workspacesQuery(workspaces), ...fresh }),
+    ]);
+  };
+  expect(await read(404)).toMatchObject([{ value: { enabled: false } }, { value: [] }]);
+  expect(await read(503)).toMatchObject([{ reason: { status: 503 } }, { reason: { status: 503 } }]);
+  const { id } = service.chat.createWorkspace();
+  const known = await read();
+  expect(known).toMatchObject([{ value: { enabled: true } }, { value: [{ id }] }]);
+  expect(await read(404)).toEqual(known);
 
-  // One that has answered lacks nothing, whatever it says for a moment.
-  await read();
-  for (const route of [VIEWS, LIST]) service.faults.next(route, { refuse: { status: 404 } });
-  expect(await read()).toMatchObject([{ reason: { status: 404 } }, { reason: { status: 404 } }]);
+  // Nor has somebody left because nobody can say whether they are still there.
+  service.faults.next("DELETE api/v1/workspaces/:workspace/members/:user", { refuse: { status: 409 } });
+  service.faults.next(LIST, { refuse: { status: 404 } });
+  const leaving = workspaces.leave({ id, role: "admin" }, people.robin);
+  await expect(leaving).rejects.toMatchObject({ status: 409 });
 });
 
 test.each([

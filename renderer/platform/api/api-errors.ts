@@ -49,22 +49,17 @@ export async function orGoneAlready(deletion: Promise<unknown>): Promise<void> {
   }
 }
 
-/** Reads what an older service lacks: its 404 gives `none`. A service that has answered before only fails for a moment. */
-export function orNoneWhereMissing<Output>(
-  read: (signal?: AbortSignal) => Promise<Output>,
-  none: Output,
-): (signal?: AbortSignal) => Promise<Output> {
-  let isOffered = false;
-  return async (signal) => {
-    try {
-      const answer = await read(signal);
-      isOffered = true;
-      return answer;
-    } catch (error) {
-      if (isOffered || !hasStatus(error, 404)) throw error;
-      return none;
-    }
-  };
+/** For what an older service lacks: instead of its 404, there is what `instead` gives. */
+export async function orWhereMissing<Output>(
+  answer: Promise<Output>,
+  instead: () => Output,
+): Promise<Output> {
+  try {
+    return await answer;
+  } catch (error) {
+    if (!hasStatus(error, 404)) throw error;
+    return instead();
+  }
 }
 
 export function errorCodeOf(error: unknown): string | undefined {

@@ -1,7 +1,7 @@
 import { queryOptions } from "@tanstack/react-query";
 import * as z from "zod/mini";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
-import { orNoneWhereMissing } from "@/renderer/platform/api/api-errors";
+import { orWhereMissing } from "@/renderer/platform/api/api-errors";
 import { readableTexts, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { peopleQueryKeys } from "@/renderer/platform/query/query-keys";
 
@@ -26,20 +26,21 @@ const emailViewsSchema = wireRecord({
 
 export function createPeopleApi(api: ApiClient): PeopleApi {
   return {
-    emailViews: orNoneWhereMissing<EmailViews>(
-      (signal) =>
-        api.send({ method: "GET", path: "api/v1/me/email-views", response: emailViewsSchema, signal }),
-      { enabled: false, emails: [], accounts: {} },
-    ),
+    emailViews: (signal) =>
+      api.send({ method: "GET", path: "api/v1/me/email-views", response: emailViewsSchema, signal }),
   };
 }
 
 const EMAIL_VIEWS_REFETCH_MS = 60_000;
+const NO_VIEWS: EmailViews = { enabled: false, emails: [], accounts: {} };
 
 export function emailViewsQuery(people: PeopleApi) {
+  const queryKey = peopleQueryKeys.emailViews();
   return queryOptions({
-    queryKey: peopleQueryKeys.emailViews(),
-    queryFn: ({ signal }) => people.emailViews(signal),
+    queryKey,
+    // A service that has them may deny it for a moment.
+    queryFn: ({ client, signal }) =>
+      orWhereMissing(people.emailViews(signal), () => client.getQueryData<EmailViews>(queryKey) ?? NO_VIEWS),
     refetchInterval: EMAIL_VIEWS_REFETCH_MS,
   });
 }

@@ -1,7 +1,6 @@
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
-import { orNoneWhereMissing } from "@/renderer/platform/api/api-errors";
 import { resolveAddress } from "@/renderer/platform/api/resolve-address";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
@@ -24,13 +23,13 @@ const chatsSchema = z.object({ chats: skipUnreadableEntries("workspace.chats", w
 
 export function createWorkspaceListApi(api: ApiClient): WorkspaceListApi {
   return {
-    list: orNoneWhereMissing<readonly Workspace[]>(async (signal) => {
+    async list(signal) {
       const path = "api/v1/workspaces";
       const { workspaces } = await api.send({ method: "GET", path, response: listSchema, signal });
       return workspaces
         .flatMap((entry) => readWorkspace(entry) ?? [])
         .map((workspace) => withAbsolutePictures(workspace, api.baseUrl));
-    }, []),
+    },
     async chats(workspaceId, signal) {
       const path = apiPath`api/v1/workspaces/${workspaceId}/chats`;
       const { chats } = await api.send({ method: "GET", path, response: chatsSchema, signal });

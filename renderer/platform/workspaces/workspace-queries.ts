@@ -1,15 +1,22 @@
 import { type QueryClient, queryOptions, skipToken } from "@tanstack/react-query";
-import { isTransientFailure } from "@/renderer/platform/api/api-errors";
+import { isTransientFailure, orWhereMissing } from "@/renderer/platform/api/api-errors";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { peopleQueryKeys, workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
+import type { Workspace } from "./workspace";
 import type { WorkspaceListApi } from "./workspace-list-api";
 
 const MAX_RETRIES = 3;
 
 export function workspacesQuery(workspaces: Pick<WorkspaceListApi, "list">) {
+  const queryKey = workspaceQueryKeys.list();
   return queryOptions({
-    queryKey: workspaceQueryKeys.list(),
-    queryFn: ({ signal }) => workspaces.list(signal),
+    queryKey,
+    // A service that has workspaces may deny it for a moment.
+    queryFn: ({ client, signal }) =>
+      orWhereMissing(
+        workspaces.list(signal),
+        () => client.getQueryData<readonly Workspace[]>(queryKey) ?? [],
+      ),
     retry: retryTransientFailure,
   });
 }

@@ -35,6 +35,8 @@ export type Workspace = Membership &
     members: readonly WorkspaceMember[];
     baseDefaults: WorkspaceBaseDefaults;
     connectors: readonly WorkspaceConnectorShare[];
+    /** Shares that this build can't read, kept so that changing the others doesn't end them. */
+    unreadConnectors?: readonly unknown[];
     connectorsVersion?: string;
     chatHue: ThemeHue;
     joinRequests: readonly WorkspaceJoinRequest[];
@@ -83,6 +85,13 @@ const joinRequestSchema = z.intersection(personSchema, wireRecord({ requestId: o
 
 const connectorShareSchema = wireRecord({ ownerId: z.string(), source: z.string(), handle: z.string() });
 
+const unreadConnectorsSchema = z.pipe(
+  z.array(z.unknown()),
+  z.transform((entries) =>
+    entries.filter((entry) => entry !== null && !z.safeParse(connectorShareSchema, entry).success),
+  ),
+);
+
 export const baseDefaultsSchema = z.pipe(
   z.object({ mode: z.catch(z.enum(ACCESS_PRESETS), "minimal"), permissions: accessPermissionsSchema }),
   z.transform(({ mode, permissions }): WorkspaceBaseDefaults => ({ preset: mode, permissions })),
@@ -93,23 +102,27 @@ const lineSchema = z.pipe(z.string(), z.transform(readableLine));
 
 export const workspaceSchema = z.pipe(
   z.intersection(
-    wireRecord({
-      ...membershipSchema.shape,
-      id: someText,
-      name: lineSchema,
-      invitationId: optionalText,
-      invitationCards: z.optional(z.boolean()),
-      primaryEmail: optionalText,
-      emailOnboarding: z._default(z.boolean(), false),
-      permissionsVersion: optionalText,
-      members: skipUnreadableEntries("workspace.members", memberSchema),
-      baseDefaults: baseDefaultsSchema,
-      imageUrl: optionalText,
-      connectors: z._default(skipUnreadableEntries("workspace.connectors", connectorShareSchema), []),
-      connectorsVersion: optionalText,
-      chatHue: z.catch(z.enum(THEME_HUES), "original"),
-      joinRequests: z._default(skipUnreadableEntries("workspace.join_requests", joinRequestSchema), []),
-    }),
+    wireRecord(
+      {
+        ...membershipSchema.shape,
+        id: someText,
+        name: lineSchema,
+        invitationId: optionalText,
+        invitationCards: z.optional(z.boolean()),
+        primaryEmail: optionalText,
+        emailOnboarding: z._default(z.boolean(), false),
+        permissionsVersion: optionalText,
+        members: skipUnreadableEntries("workspace.members", memberSchema),
+        baseDefaults: baseDefaultsSchema,
+        imageUrl: optionalText,
+        connectors: z._default(skipUnreadableEntries("workspace.connectors", connectorShareSchema), []),
+        unreadConnectors: z.optional(unreadConnectorsSchema),
+        connectorsVersion: optionalText,
+        chatHue: z.catch(z.enum(THEME_HUES), "original"),
+        joinRequests: z._default(skipUnreadableEntries("workspace.join_requests", joinRequestSchema), []),
+      },
+      { unreadConnectors: ["connectors"] },
+    ),
     // A record would read null as absent.
     z.object({ default_sender_email: z.nullish(z.string()) }),
   ),

@@ -48,11 +48,12 @@ export type WorkspacesApi = WorkspaceListApi &
      */
     changeBaseDefaults(workspaceId: string, change: DefaultsChange): Promise<Workspace>;
     uploadImage(workspaceId: string, file: Blob, signal?: AbortSignal): Promise<Workspace>;
-    /** Writes the whole list. Fails when it isn't at `expectedVersion` any more. */
+    /** Writes the whole list, with `unread` as it came. Fails when it isn't at `expectedVersion` any more. */
     setConnectors(
       workspaceId: string,
       connectors: readonly WorkspaceConnectorShare[],
       expectedVersion?: string,
+      unread?: Workspace["unreadConnectors"],
     ): Promise<Workspace>;
 
     invite(workspaceId: string, userIds: readonly string[]): Promise<Workspace>;
@@ -153,7 +154,7 @@ export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
       const path = apiPath`api/v1/workspaces/${workspaceId}/image`;
       return set({ method: "POST", path, body, timeoutMs: UPLOAD_TIMEOUT_MS, signal });
     },
-    setConnectors: (workspaceId, connectors, expectedVersion) =>
+    setConnectors: (workspaceId, connectors, expectedVersion, unread = []) =>
       settle(
         workspaceId,
         {
@@ -161,11 +162,10 @@ export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
           path: apiPath`api/v1/workspaces/${workspaceId}/connectors`,
           body: {
             expected_version: expectedVersion || undefined,
-            connectors: connectors.map(({ ownerId, source, handle }) => ({
-              owner_id: ownerId,
-              source,
-              handle,
-            })),
+            connectors: [
+              ...connectors.map(({ ownerId, source, handle }) => ({ owner_id: ownerId, source, handle })),
+              ...unread,
+            ],
           },
         },
         (workspace) => workspace.isAdmin && areSameItems(workspace.connectors, connectors, haveSameMembers),

@@ -15,7 +15,7 @@ import { createPeopleDirectoryApi } from "@/renderer/platform/people/people-dire
 import type { Person } from "@/renderer/platform/people/person";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
-import { hasJoined } from "./has-joined";
+import { readMemberStatus } from "./member-status";
 
 type Needs = Readonly<{
   session: Pick<AccountSession, "api" | "steadyApi">;
@@ -99,12 +99,14 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
 
   async function withdraw(person: Person): Promise<void> {
     const workspaces = clientFor(api, createWorkspacesApi);
-    if (await hasJoined(workspaces, workspace.id, person.id))
+    const status = await readMemberStatus(workspaces, workspace.id, person.id);
+    if (status === "active")
       toasts.show({
         message: rendererCopy["chat.notice.joined"]({ name: fullNameOf(person) }),
         failed: true,
       });
-    else await workspaces.removeMember(workspace.id, person.id);
+    else if (status === "invited") await workspaces.removeMember(workspace.id, person.id);
+    else throw new Error("The invitation isn't listed any more");
     showLatest().catch((error) => log.warning("Could not read a workspace again", { error }));
   }
 

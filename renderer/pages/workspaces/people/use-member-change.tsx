@@ -2,15 +2,17 @@ import { useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { ConfirmDialog, type ConfirmDialogProps } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { EndingShares } from "@/renderer/pages/workspaces/sharing/ending-shares";
+import { endConnectorShares } from "@/renderer/pages/workspaces/sharing/update-workspace-connectors";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import type { Workspace, WorkspaceConnectorShare } from "@/renderer/platform/workspaces/workspace";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
-import { hasJoined } from "./has-joined";
 import { type MemberChange, memberChangeDetail, memberChangeTitle } from "./member-change";
+import { readMemberStatus } from "./member-status";
 
 type Needs = Readonly<{
   session: Pick<AccountSession, "api">;
@@ -23,6 +25,7 @@ type Needs = Readonly<{
 export function useMemberChange({ session, workspace, onChanged, finalFocus }: Needs) {
   const { api } = session;
   const track = useTrackAction();
+  const tellUnseen = useUnseenFailure();
   const [proposed, setProposed] = useState<MemberChange>();
   // The answer may have come from elsewhere meanwhile, or the viewer's right to give it gone.
   if (proposed && !isStillOpen(proposed, workspace)) setProposed(undefined);
@@ -32,14 +35,26 @@ export function useMemberChange({ session, workspace, onChanged, finalFocus }: N
       const workspaces = clientFor(api, createWorkspacesApi);
       if (role) await workspaces.setRole(workspace.id, member.id, role);
       else {
-        if (member.status === "invited" && (await hasJoined(workspaces, workspace.id, member.id)))
-          throw new Error("The invitation was accepted");
-        await workspaces.removeMember(workspace.id, member.id);
+        const { id, status } = member;
+        if (status === "invited" && (await readMemberStatus(workspaces, workspace.id, id)) !== "invited")
+          throw new Error("The invitation isn't listed any more");
+        await workspaces.removeMember(workspace.id, id);
+        await endShares(id);
       }
     },
     onSuccess: () => onChanged(),
     failure: rendererCopy["workspace.people.change_failed"],
   });
+
+  /** The service goes on sharing them. Removed the member is, whatever becomes of this. */
+  async function endShares(memberId: string): Promise<void> {
+    const isTheirs = ({ ownerId }: WorkspaceConnectorShare) => ownerId === memberId;
+    if (!workspace.connectors.some(isTheirs)) return;
+    const message = rendererCopy["workspace.settings.shared_accounts_failed"];
+    await endConnectorShares(session, workspace.id, isTheirs).catch((error) =>
+      tellUnseen({ message, error, hasNoPlace: true }),
+    );
+  }
 
   return {
     isChanging: isPending,

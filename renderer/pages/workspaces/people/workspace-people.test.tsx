@@ -83,7 +83,12 @@ test("a name is invited however it is written, and comes back if its person isn�
     "DELETE api/v1/workspaces/fern/members/theo": withdrawn,
     // Another person was invited meanwhile.
     "GET api/v1/workspaces": () => ({
-      workspaces: [{ ...wire, members: [...wire.members, member("ana", "member", "invited")] }],
+      workspaces: [
+        {
+          ...wire,
+          members: [...wire.members, ...["theo", "ana"].map((id) => member(id, "member", "invited"))],
+        },
+      ],
     }),
   });
   const field = page.getByRole("textbox", { name: "Invite by username" });
@@ -194,26 +199,38 @@ test("names are taken as fast as they are typed, and those who can’t be invite
   await expect.element(failure).toHaveTextContent("nobody and jo couldn’t be invited.");
 });
 
-test("the question before a removal names what is then no longer shared, and a refused one ends nothing", async () => {
+test("the question before a removal names what is then no longer shared, and only a removal ends that", async () => {
   const theirs = { owner_id: "jonas", source: "drive", handle: "jonas@example.com" };
   const kept = { owner_id: "priya", source: "drive", handle: "priya@example.com" };
   const asked: unknown[] = [];
-  const { wire } = await openPeople(
+  const removals = [422, {}];
+  const { wire, onChanged } = await openPeople(
     "admin",
     {
       "GET api/v1/workspaces": () => ({ workspaces: [wire] }),
-      "PUT api/v1/workspaces/fern/connectors": () => asked.push("shares") && wire,
-      "DELETE api/v1/workspaces/fern/members/jonas": () => asked.push("removal") && 422,
+      "PUT api/v1/workspaces/fern/connectors": ({ connectors }) => asked.push(connectors) && 422,
+      "DELETE api/v1/workspaces/fern/members/jonas": () => asked.push("removal") && removals.shift(),
     },
     { connectors: [theirs, kept] },
   );
-  await button("Manage jonas").click();
-  await page.getByRole("menuitem", { name: "Remove" }).click();
-  const told = "Accounts that will no longer be shared: Google Drive (jonas@example.com).";
-  await expect.element(page.getByText(told)).toBeVisible();
-  await button("Confirm").click();
-  await expect.element(page.getByRole("alert")).toBeVisible();
+  const remove = async () => {
+    await button("Manage jonas").click();
+    await page.getByRole("menuitem", { name: "Remove" }).click();
+    const told = "Accounts that will no longer be shared: Google Drive (jonas@example.com).";
+    await expect.element(page.getByText(told)).toBeVisible();
+    await button("Confirm").click();
+  };
+  const failure = page.getByText("The membership wasn’t changed.");
+  await remove();
+  await expect.element(failure).toBeVisible();
   expect(asked).toEqual(["removal"]);
+
+  // Removed they are, though what they share is still there.
+  await remove();
+  await expect.element(page.getByText("The account is still shared.")).toBeVisible();
+  expect(asked).toEqual(["removal", "removal", [kept]]);
+  await expect.poll(() => onChanged.mock.calls.length).toBe(1);
+  await expect.element(failure).not.toBeInTheDocument();
 });
 
 test.for([

@@ -7,7 +7,11 @@ test.each([503, 409])(
   async (status) => {
     vi.useFakeTimers();
     onTestFinished(() => void vi.useRealTimers());
-    let connectors: readonly object[] = [{ owner_id: "robin", source: "slack", handle: "fern" }];
+    const ofLaterRelease = { owner_id: "priya", source: "slack", team: "fern" };
+    let connectors: readonly object[] = [
+      { owner_id: "robin", source: "slack", handle: "fern" },
+      ofLaterRelease,
+    ];
     const record = () => ({
       ...{ id: "fern", name: "Fern", role: "admin", status: "active", connectors, connectors_version: "7" },
       ...{ members: [], base_defaults: { permissions: {} } },
@@ -24,6 +28,6 @@ test.each([503, 409])(
     const disconnecting = disconnectEverywhere(session, { source: "slack", handle: "fern" });
     await vi.advanceTimersByTimeAsync(2_000);
     await disconnecting;
-    expect(connectors).toEqual([]);
+    expect(connectors).toEqual([ofLaterRelease]);
   },
 );

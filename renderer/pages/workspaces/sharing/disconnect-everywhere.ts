@@ -1,12 +1,11 @@
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { disconnectProvider } from "@/renderer/connectors/connect-provider";
-import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { repeatWhileUnknown } from "@/renderer/platform/api/retries";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { WorkspaceConnectorShare } from "@/renderer/platform/workspaces/workspace";
 import { refreshWorkspaces, workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
-import { sameConnectorShare, updateWorkspaceConnectors } from "./update-workspace-connectors";
+import { endConnectorShares, sameConnectorShare } from "./update-workspace-connectors";
 
 type Account = Pick<WorkspaceConnectorShare, "source" | "handle">;
 
@@ -35,15 +34,6 @@ async function endShares(session: AccountSession, account: Account): Promise<voi
   const all = await queryClient.ensureQueryData(workspacesQuery(workspaces));
   const sharing = all.filter(({ isAdmin, connectors }) => isAdmin && connectors.some(isEnded));
   if (sharing.length === 0) return;
-  const end = (id: string) => updateWorkspaceConnectors(session, id, { remove: isEnded });
-  await Promise.all(
-    sharing.map(({ id }) =>
-      end(id).catch((error) => {
-        // Another admin was quicker, and the list is read anew for each try.
-        if (!hasStatus(error, 409)) throw error;
-        return end(id);
-      }),
-    ),
-  );
+  await Promise.all(sharing.map(({ id }) => endConnectorShares(session, id, isEnded)));
   await refreshWorkspaces(queryClient);
 }

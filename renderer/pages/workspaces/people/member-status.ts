@@ -1,14 +1,15 @@
+import type { WorkspaceMember } from "@/renderer/platform/workspaces/workspace";
 import type { WorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 
 /**
  * Asked before an invitation is taken back. The service removes members by the same request, and the person may have
- * accepted since the viewer's list was read.
+ * accepted since the viewer's list was read. Whoever isn't listed may have, too.
  */
-export async function hasJoined(
+export async function readMemberStatus(
   workspaces: Pick<WorkspacesApi, "list">,
   workspaceId: string,
   personId: string,
-): Promise<boolean> {
+): Promise<WorkspaceMember["status"] | undefined> {
   const workspace = (await workspaces.list()).find(({ id }) => id === workspaceId);
-  return workspace?.members.some(({ id, status }) => id === personId && status === "active") ?? false;
+  return workspace?.members.find(({ id }) => id === personId)?.status;
 }
