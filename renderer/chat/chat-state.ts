@@ -90,10 +90,17 @@ export function createChatState(needs: Needs) {
     rows,
     busy,
     forgetWriting,
+    readList: list.refreshQuietly,
+    reach,
     viewerId,
     signal,
   });
-  const expectRow = createRowExpectation({ rows, readRow: departures.inquire, signal });
+  const expectRow = createRowExpectation({
+    rows,
+    readRow: departures.reread,
+    listRead: list.running,
+    signal,
+  });
   const unfinished = createUnfinished(needs.unfinished, signal);
   const drafts = createDrafts({
     records,
@@ -201,7 +208,7 @@ export function createChatState(needs: Needs) {
     cache.listChanged(cacheableList);
     pool.peek(threadId)?.followRow();
   });
-  rows.added.subscribe((threadId) => departures.doubt(threadId, list.refreshQuietly));
+  rows.added.subscribe(departures.doubt);
   rows.missed.subscribe(departures.inquire);
   rows.removed.subscribe(forgetMessages);
   const stranded = createStranded({ rows, records, textIn, forget: forgetWriting });
@@ -212,7 +219,7 @@ export function createChatState(needs: Needs) {
       if (!rows.confirmed(threadId)) turns.forget(threadId);
   });
   // The thread may be gone without a word.
-  sends.failed.subscribe(({ threadId }) => departures.doubt(threadId, list.refreshQuietly));
+  sends.failed.subscribe(({ threadId }) => departures.doubt(threadId));
   turns.changed.subscribe((threadId) => pool.peek(threadId)?.followTurn());
   pool.entered.subscribe((threadId) => {
     if (needs.hasPressed?.() ?? true) marks.reopen(threadId);

@@ -90,6 +90,21 @@ describe("paging", () => {
     expect(texts().slice(-2)).toEqual(["Message 300", "New"]);
   });
 
+  it("drops what was deleted while nobody listened where pages leave that out", async () => {
+    const { service, vary, chat, thread, window, texts } = await withHistory();
+    vary(ROUTES.page, (page) => {
+      page.items = page.items.filter((item) => !(item as { deleted_at?: string }).deleted_at);
+    });
+    await pass(1_000);
+    const { id } = chat.write({ thread, text: "Oops" });
+    chat.write({ thread, text: "Hello" });
+    await pass();
+    service.events.disturb({ kind: "drop", count: 9 });
+    chat.deleteMessage({ thread, message: id });
+    await window.reconnect();
+    expect(texts().slice(-2)).toEqual(["Message 300", "Hello"]);
+  });
+
   it("drops all it had when the history is rewritten", async () => {
     const { conversation, chat, thread, texts, textsIn, idOf } = await withHistory();
     await conversation.loadOlder();
@@ -165,6 +180,59 @@ describe("a history view", () => {
     await conversation.openAt(idOf(100));
     await pass(100);
     expect([await earlier, now().history?.targetId]).toEqual([true, idOf(100)]);
+  });
+});
+
+describe("a group in which the viewer has no mark", () => {
+  async function asNewcomer(unread: number, before = 300) {
+    const device = createChatDevice();
+    const { chat, vary } = device;
+    const thread = chat.createThread({ kind: "group", people: ["maya"] });
+    const ids = Array.from(
+      { length: before + unread },
+      (_, index) => chat.write({ thread, by: "maya", text: `${index}` }).id,
+    );
+    const newcomer = (row: object) => Object.assign(row, { unread_count: unread });
+    vary(ROUTES.list, ({ items }) => {
+      for (const item of items) if ((item as { id: string }).id === thread) newcomer(item as object);
+    });
+    const screen = await (await device.openWindow()).show(thread);
+    return { ...device, ...screen, thread, ids };
+  }
+
+  it.each([3, 120])("isn't marked at an old message that they look up, with %i unread", async (unread) => {
+    const { conversation, requestsTo, ids } = await asNewcomer(unread);
+    for (const index of [100, 10]) {
+      await conversation.openAt(ids[index] ?? "");
+      conversation.markPassed({ above: ids[index - 1], to: ids[index] });
+    }
+    conversation.markPassed({ to: ids[2] });
+    await pass(1_000);
+    expect(requestsTo(ROUTES.mark)).toEqual([]);
+  });
+
+  it("shows where the unread messages begin once somebody has gone back that far", async () => {
+    const { conversation, now, ids } = await asNewcomer(120);
+    for (let page = 0; page < 2; page++) await conversation.loadOlder();
+    expect(now().unreadBoundaryId).toBe(ids[300]);
+    conversation.markPassed({ above: ids[299], to: ids[310] });
+    expect(now()).toMatchObject({ lastReadMessageId: ids[310], unreadBoundaryId: ids[300] });
+  });
+
+  it("shows no such place for what comes after they have passed all that", async () => {
+    const { conversation, chat, thread, now, ids } = await asNewcomer(120);
+    conversation.markRead(ids.at(-1) ?? "");
+    await pass(500);
+    chat.write({ thread, by: "maya", text: "New" });
+    await pass();
+    expect([textOf(now().messages.at(-1)), now().unreadBoundaryId]).toEqual(["New", undefined]);
+  });
+
+  it("stops looking for that place when the service names the same way on again", async () => {
+    const { conversation, vary, ids, requestsTo } = await asNewcomer(120);
+    vary(ROUTES.page, (page) => Object.assign(page, { items: [], older_before_id: ids[370] }));
+    await conversation.openUnread(() => requestsTo(ROUTES.page).length < 99);
+    expect(requestsTo(ROUTES.page)).toHaveLength(2);
   });
 });
 
@@ -261,6 +329,24 @@ describe("a streamed reply", () => {
     chat.streamReply({ thread });
     await pass(10_000);
     expect([texts().at(-1), now().messages.at(-1)?.status]).toEqual([textsIn(thread).at(-1), "completed"]);
+  });
+
+  it("goes when the service has dropped it, and is asked for once when that never ends it", async () => {
+    const { vary, chat, thread, window, now, requestsTo } = await withHistory();
+    const newestReads = () => requestsTo(ROUTES.page).filter(({ query }) => !query.has("before")).length;
+    await pass(1_000);
+    const { id } = chat.post({ thread, status: "in_progress", turn_id: "t1" });
+    await pass();
+    await window.reconnect();
+    const before = newestReads();
+    await pass(30_000);
+    expect([newestReads() - before, now().messages.at(-1)?.id]).toEqual([1, id]);
+
+    vary(ROUTES.page, (page) => {
+      page.items = page.items.filter((item) => (item as { id: string }).id !== id);
+    });
+    await window.reconnect();
+    expect(textOf(now().messages.at(-1))).toBe("Message 300");
   });
 
   it("can be stopped", async () => {

@@ -78,8 +78,9 @@ it("a blank chat that was deleted unheard is discarded, though its record is gon
   await pass();
   first.kill();
   const late = await openWindow();
-  late.surroundings.online.set(false);
+  service.events.disturb({ kind: "drop", count: 9 });
   chat.deleteThread({ thread });
+  await second.threads.refresh();
   await pass();
   expect(second.threads.peek(thread)).toBeUndefined();
   service.faults.next("GET api/v1/threads/:thread", { lose: "request" });

@@ -133,6 +133,30 @@ describe("a read mark", () => {
     },
   );
 
+  it.each(["a page that is open", "a page that starts with it"])(
+    "isn't made by a notice after the chat was marked unread on another computer, in %s",
+    async (page) => {
+      const { conversation, service, chat, thread, openWindow, m5 } = await withUnread();
+      conversation.markRead(m5);
+      await pass();
+      chat.markUnread({ thread });
+      await pass(3_000);
+      const isOpen = page === "a page that is open";
+      const screen = isOpen ? conversation : await reload();
+      service.events.disturb({ kind: "drop", type: "thread_updated", count: 9 });
+      chat.join({ thread, by: "jonas" });
+      await pass();
+      screen.markRead(chat.messages({ thread }).at(-1)?.id ?? "");
+      await pass(500);
+      expect(chat.thread({ thread })).toMatchObject({ last_read_message_id: m5, unread_count: 1 });
+
+      async function reload() {
+        const window = await openWindow({ hasPressed: () => false });
+        return (await window.show(thread)).conversation;
+      }
+    },
+  );
+
   it("that comes late leaves a chat unread that was marked so meanwhile", async () => {
     const { conversation, service, chat, thread, window, row, m5 } = await withUnread();
     service.faults.next(ROUTES.mark, { lose: "request" });

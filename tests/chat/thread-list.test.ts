@@ -10,6 +10,7 @@ import { type ChatWindow, createChatDevice, draftOf, failureOf, pass, ROUTES } f
 
 const RECORDED = { clip: new Blob(["Hello"]), filename: "a.webm" };
 const ANYTHING = { name: RECORDING.name, fits: (value: unknown): value is unknown => value !== undefined };
+const THREAD = "GET api/v1/threads/:thread";
 const PREFERENCES = "PUT api/v1/threads/:thread/preferences";
 
 type List = Awaited<ReturnType<typeof withList>>;
@@ -133,6 +134,66 @@ describe("the list", () => {
     expect([threads.theo, threads.taxes].map((id) => idsIn(window).includes(id))).toEqual([true, false]);
   });
 
+  it.each<[string, (list: List) => unknown]>([
+    [
+      "after a refused message",
+      async ({ service, window, threads }) => {
+        service.faults.next(ROUTES.send, { refuse: { status: 422 } });
+        await window.engine.conversation(threads.theo).send(draftOf("Hello"));
+      },
+    ],
+    [
+      "after a message whose row's event stays away",
+      ({ service, chat, threads }) => {
+        service.events.disturb({ kind: "drop", type: "thread_updated", count: 9 });
+        chat.write({ thread: threads.theo, by: "theo", text: "Hello" });
+      },
+    ],
+    ["when it is new", ({ chat }) => chat.createThread({ kind: "group", people: ["maya"], title: "Garden" })],
+  ])("keeps a chat that it has, though that can't be found for a moment %s", async (_, ask) => {
+    const list = await withList();
+    list.service.faults.next(THREAD, { refuse: { status: 404 } });
+    await ask(list);
+    await pass();
+    const before = idsIn(list.window).length;
+    const counts = new Set([before]);
+    list.store.subscribe(() => counts.add(idsIn(list.window).length));
+    await pass(10_000);
+    expect([list.requestsTo(THREAD).length, counts]).toEqual([1, new Set([before])]);
+  });
+
+  it.each([
+    ["keeps", "names nobody", null, true],
+    ["keeps", "names some of its people", ["somebody"], false],
+    ["drops", "names only others, as a public one does", ["somebody"], true],
+  ])("%s a chat that it misses when the chat’s own row %s", async (end, _, participant_ids, isPublic) => {
+    const { store, threads, window, vary } = await withList();
+    vary(ROUTES.list, (page) => {
+      page.items = page.items.filter((item) => (item as { id: string }).id !== threads.lisbon);
+    });
+    vary(THREAD, (row) => Object.assign(row, { participant_ids, is_workspace_visible: isPublic }));
+    await store.refresh();
+    await pass();
+    expect(idsIn(window).includes(threads.lisbon)).toBe(end === "keeps");
+  });
+
+  it("asks after many chats that it misses once, and again when an outage is over", async () => {
+    const { service, chat, store, window, vary, requestsTo } = await withList();
+    chat.seedThreads({ count: 40 });
+    await store.refresh();
+    const known = idsIn(window);
+    vary(ROUTES.list, (page) => void page.items.splice(0));
+    service.faults.next(THREAD, { lose: "request", times: known.length });
+    window.surroundings.online.set(false);
+    await store.refresh();
+    await store.refresh();
+    await pass(60_000);
+    expect(requestsTo(THREAD)).toHaveLength(known.length);
+    window.surroundings.online.set(true);
+    await pass(5_000);
+    expect([requestsTo(THREAD).length, idsIn(window)]).toEqual([2 * known.length, known]);
+  });
+
   it("isn't set back by late events, and takes no removed thread back from one", async () => {
     const { service, chat, store, threads } = await withList();
     service.events.disturb({ kind: "echo", count: 8 });
@@ -146,6 +207,39 @@ describe("the list", () => {
     await pass(1_000);
     expect(store.peek(threads.theo)).toMatchObject({ lastMessageText: "Three", unreadCount: 3 });
     expect(store.peek(threads.taxes)).toBeUndefined();
+  });
+
+  it("takes a row whose time doesn't read for news, but lets no older one replace it", async () => {
+    const { service, chat, store, threads, vary } = await withList();
+    const thread = threads.theo;
+    const undated = () => ({ ...chat.thread({ thread }), updated_at: "soon" });
+    const publishRow = (row: object) => service.events.publish({ type: "thread_updated", thread: row });
+    const shown = () => [store.peek(thread)?.lastMessageText, store.peek(thread)?.unreadCount];
+    chat.read({ thread });
+    const old = chat.thread({ thread });
+    await pass(1_000);
+    chat.setPreferences({ thread, is_muted: true });
+    service.events.disturb({ kind: "drop", count: 9 });
+    chat.write({ thread, by: "theo", text: "One" });
+    service.events.calm();
+    publishRow(undated());
+    publishRow(old);
+    await pass();
+    expect(shown()).toEqual(["One", 1]);
+
+    service.events.disturb({ kind: "drop", count: 9 });
+    chat.write({ thread, by: "theo", text: "Two" });
+    service.events.calm();
+    vary(ROUTES.list, (page) => {
+      page.items = page.items.map((item) => ({ ...(item as object), updated_at: "soon" }));
+    });
+    await store.refresh();
+    expect(shown()).toEqual(["Two", 2]);
+
+    service.events.publish({ type: "thread_removed", thread_id: thread });
+    publishRow(undated());
+    await pass();
+    expect(shown()).toEqual(["Two", 2]);
   });
 
   it("learns of a message whose row's event stays away, once, and asks for no row that is told of", async () => {
@@ -172,6 +266,29 @@ describe("the list", () => {
     chat.deleteMessage({ thread: threads.theo, by: "theo", message: last });
     await pass(2_000);
     expect(store.peek(threads.theo)).toMatchObject({ lastMessageText: "One", unreadCount: 2 });
+  });
+
+  it("asks once for a message that its row never takes, and not while the whole list is read", async () => {
+    const { service, chat, store, threads, people, vary, requestsTo } = await withList();
+    const thread = threads.theo;
+    service.events.disturb({ kind: "drop", type: "thread_updated", count: 100 });
+    service.faults.next(ROUTES.list, { delayMs: 5_000 });
+    const reading = store.refresh();
+    const { id } = chat.write({ thread, by: "theo", text: "One" });
+    await pass(6_000);
+    await reading;
+    expect([store.peek(thread)?.lastMessageId, requestsTo(THREAD).length]).toEqual([id, 0]);
+
+    const row = { last_message_id: id };
+    vary(THREAD, (answer) => Object.assign(answer, row));
+    const message = chat.write({ thread, by: "theo", text: "Two" });
+    await pass(3_000);
+    for (const reaction of ["👍", "🎉"]) {
+      const reactions = [{ user_id: people.theo, reaction }];
+      service.events.publish({ type: "message_persisted", message: { ...message, reactions } });
+      await pass(3_000);
+    }
+    expect(requestsTo(THREAD)).toHaveLength(1);
   });
 
   it("keeps order and total as a fresh read would, and every row that didn't change", async () => {
@@ -517,8 +634,8 @@ describe("a thread that goes", () => {
     await pass(5_000);
     expect(idsIn(window)).not.toContain(threads.lisbon);
     expect(window.engine.stranded.getSnapshot()).toEqual([
-      { threadId: threads.lisbon, text: "Hello" },
       { threadId: threads.lunch, text: "An e-mail" },
+      { threadId: threads.lisbon, text: "Hello" },
     ]);
   });
 

@@ -153,9 +153,11 @@ export function createConversations(
     }
 
     function mark(messageId: string | undefined): void {
-      const { timeline, reading } = pool.get(threadId);
+      const { latest, timeline, reading } = pool.get(threadId);
       // Whoever waits to be accepted isn't to learn that the viewer looked in.
       if (!messageId || timeline.status() === "restored" || rows.shown(threadId)?.isPending) return;
+      // A first mark at a message from before the viewer came would make all after it unread.
+      if (!reading.ownMark() && (messageId < reading.readTo() || !latest.covers(messageId))) return;
       changes.batch(() => {
         if (!marks.markSeen(threadId, messageId, reading.hasNews())) return;
         reading.note(messageId);

@@ -128,7 +128,11 @@ export function createHistoryView({
         const mark = unread.readTo();
         if (mark && (await readFrom(mark, () => !isWanted()))) return true;
         const mayPage = () => Math.max(unread.count(), latest.confirmed().length) <= MOST_PAGED_UNREAD;
-        while (isWanted() && isFar() && mayPage()) await pager.loadOlder(latest);
+        let before: string | undefined;
+        while (isWanted() && isFar() && mayPage() && latest.olderBeforeId !== before) {
+          before = latest.olderBeforeId;
+          await pager.loadOlder(latest);
+        }
         return !isWanted() || !isFar();
       } finally {
         stopOpening();

@@ -89,7 +89,8 @@ export function loadConversation(
     changes,
     onRewritten: () => history.close(),
     onGap: (left, from) => isObserved && history.keep(left, from),
-    mayBeErased: doubtful.mayBeErased,
+    // The service can drop an answer that it has begun.
+    mayBeErased: (message) => doubtful.mayBeErased(message) || (isInProgress(message) && !isAtWork()),
     recheckHistory: () => history.recheck(),
   });
   const createRun = () => createMessageRun(proposals);
@@ -113,6 +114,8 @@ export function loadConversation(
   let firstSeenId: string | undefined;
   let failures = 0;
   let distrustedFor: number | undefined;
+  /** The last message that had no end when its turn was over. */
+  let endlessId: string | undefined;
   let expectedLastId = rows.confirmed(threadId)?.lastMessageId;
 
   if (creations.pendingStatus(threadId)) timeline.assumeEmpty();
@@ -156,8 +159,11 @@ export function loadConversation(
       suspect(id, () => latest.covers(id) && !latest.get(id));
     },
     followTurn() {
-      const isUnfinished = () => latest.confirmed().slice(-PAGE_SIZE).some(isInProgress);
-      suspect("end of turn", () => !turns.activity.get(threadId) && isUnfinished());
+      const unfinishedId = () => latest.confirmed().slice(-PAGE_SIZE).findLast(isInProgress)?.id;
+      const id = isAtWork() ? undefined : unfinishedId();
+      // One that is still unfinished after another read stays so.
+      if (id !== endlessId) suspect("end of turn", () => !isAtWork() && unfinishedId() !== undefined);
+      endlessId = id;
     },
     enter() {
       isObserved = true;

@@ -116,11 +116,11 @@ export function createReading({ runs, thread, viewerId }: Needs): Reading {
       const isBegun = first !== undefined && first !== reading.boundaryId();
       return (isBegun ? to < mark : begun < (first ?? mark)) ? "below" : undefined;
     },
-    boundaryId: () => (boundary ? boundary.id : firstUnread(visitMark ?? readTo())?.id),
+    boundaryId: () => (boundary ? boundary.id : firstUnread(markOfVisit())?.id),
     visitMark: () => visitMark,
     fixBoundary(isWhole, seenId) {
       if (boundary) return;
-      const mark = visitMark ?? readTo();
+      const mark = markOfVisit();
       const first = firstUnread(mark)?.id;
       if (first === undefined && !isWhole) return;
       visitMark = mark;
@@ -144,6 +144,11 @@ export function createReading({ runs, thread, viewerId }: Needs): Reading {
     },
   };
   return reading;
+
+  /** Without a mark, it is known only once as many messages are loaded as are unread. */
+  function markOfVisit(): string {
+    return (ownMark() && visitMark) ?? readTo();
+  }
 
   /** The service's count knows of what the mark leaves out, but only up to the last message that the thread had then. */
   function readTo(): string {

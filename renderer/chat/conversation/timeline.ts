@@ -135,7 +135,9 @@ export function createTimeline({
     // What somebody has read further on elsewhere doesn't hold them back.
     const hasGap = isSameHistory && !isHeld && mark < from;
     // The page can be from before the latest events.
-    const later = isSameHistory ? run.confirmed().filter((message) => !mayBeErased(message)) : [];
+    const end = page.messages.at(-1)?.id ?? "";
+    const isLater = (message: Message) => message.id > end && !mayBeErased(message);
+    const later = isSameHistory ? run.confirmed().filter(isLater) : [];
     if (status !== "live" || isRewritten || !isHeld) run.olderBeforeId = page.olderBeforeId;
     replaceStretch(run, [...messages, ...later], from);
     historyRevision = revision;

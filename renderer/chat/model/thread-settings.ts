@@ -8,8 +8,9 @@ export type ThreadSettings = Readonly<{
   ownerId?: string;
   title: string;
   revision: number;
-  description: string;
-  imagePrompt: string;
+  /** Absent when it couldn't be read, like the next. */
+  description?: string;
+  imagePrompt?: string;
   appearance: ThreadAppearance;
   appearanceRevision: number;
   excitability: ProactivityLevel;

@@ -3,7 +3,7 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { logSetback } from "@/renderer/chat/store/log";
 import { createTimers } from "@/renderer/chat/store/timers";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
-import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
+import { readUntilAnswered, type ServiceReach } from "@/renderer/platform/api/retries";
 import { settleChange } from "@/renderer/platform/api/settle-change";
 import { createLimiter } from "@/renderer/platform/host/limiter";
 import type { BusyThreads } from "./busy-threads";
@@ -16,13 +16,15 @@ export type Departures = Readonly<{
   /** Nobody misses what they wrote in a thread that they have deleted themselves. */
   delete(threadId: string): Promise<void>;
   noteRemoved(threadId: string): void;
-  /** Reads a thread whose row is missing or behind, and takes it away if it is gone. */
+  /** Reads a thread that the list doesn't have, and takes it away if the service refuses it, too. */
   inquire(threadId: string): Promise<void>;
+  /** Reads a thread whose row may be behind. A refusal may be a moment's, so the list has to miss the thread as well. */
+  reread(threadId: string): Promise<void>;
   /**
-   * The same for a row that no list has had. A late event or answer can bring back a thread that is gone, and nothing
+   * The same a little later, for one that may be gone. A late event or answer can bring back a thread that is, and nothing
    * else would take it away again. Where one went without a word, others may have.
    */
-  doubt(threadId: string, onGone: () => void): void;
+  doubt(threadId: string): void;
 }>;
 
 type Needs = Readonly<{
@@ -30,6 +32,8 @@ type Needs = Readonly<{
   rows: ThreadRows;
   busy: BusyThreads;
   forgetWriting(threadId: string): void;
+  readList(): Promise<void>;
+  reach: ServiceReach;
   viewerId: string;
   signal: AbortSignal;
 }>;
@@ -38,10 +42,12 @@ type Needs = Readonly<{
 const DOUBT_AFTER_MS = 2_000;
 const INQUIRIES_AT_ONCE = 4;
 
-export function createDepartures({ api, rows, busy, forgetWriting, viewerId, signal }: Needs): Departures {
-  const retries = createTimers(signal);
+export function createDepartures(needs: Needs): Departures {
+  const { api, rows, busy, forgetWriting, readList, reach, viewerId, signal } = needs;
   const doubts = createTimers(signal);
   const limited = createLimiter(INQUIRIES_AT_ONCE);
+  /** Each tells whether the thread seems to be gone. */
+  const inquiries = new Map<string, Promise<boolean>>();
   const underWay = new Map<string, { isRemoved: boolean }>();
 
   return {
@@ -52,44 +58,59 @@ export function createDepartures({ api, rows, busy, forgetWriting, viewerId, sig
       if (departure) departure.isRemoved = true;
       else rows.remove(threadId);
     },
-    inquire: (threadId) => inquire(threadId, 0),
-    doubt: (threadId, onGone) =>
-      doubts.restart(threadId, DOUBT_AFTER_MS, async () => {
-        if (!rows.confirmed(threadId)) return;
-        await inquire(threadId, 0);
-        if (!rows.confirmed(threadId)) onGone();
-      }),
+    async inquire(threadId) {
+      if (await seemsGone(threadId)) rows.remove(threadId);
+    },
+    reread,
+    doubt: (threadId) =>
+      doubts.restart(threadId, DOUBT_AFTER_MS, () => rows.confirmed(threadId) && reread(threadId)),
   };
 
-  async function inquire(threadId: string, failures: number): Promise<void> {
-    retries.cancel(threadId);
-    const held = rows.confirmed(threadId);
+  async function reread(threadId: string): Promise<void> {
+    if ((await seemsGone(threadId)) && rows.confirmed(threadId)) await readList();
+  }
+
+  function seemsGone(threadId: string): Promise<boolean> {
+    const inquiry = inquiries.get(threadId) ?? ask(threadId).finally(() => inquiries.delete(threadId));
+    inquiries.set(threadId, inquiry);
+    return inquiry;
+  }
+
+  async function ask(threadId: string): Promise<boolean> {
+    let held: Thread | undefined;
+    const read = () => {
+      held = rows.confirmed(threadId);
+      return ownThread(threadId);
+    };
     try {
-      const thread = await limited(() => ownThread(threadId), signal);
+      const thread = await readUntilAnswered(() => limited(read, signal), { reach, signal });
       if (thread) rows.put(thread);
-      // Whatever came meanwhile may be newer than the answer.
-      else if (rows.confirmed(threadId) === held) rows.remove(threadId);
+      if (thread) return false;
+      // Whatever came meanwhile may be newer than the answer, or a straggler.
+      return rows.confirmed(threadId) === held || (await ask(threadId));
     } catch (error) {
-      if (failures === 0) logSetback("Could not ask after a chat", error);
-      if (!isLastingRefusal(error))
-        retries.restart(threadId, spreadBackOffMs(failures + 1, error), () =>
-          inquire(threadId, failures + 1),
-        );
+      logSetback("Could not ask after a chat", error);
+      return false;
     }
   }
 
-  /** Nothing where the viewer isn't in it. A workspace's public chat answers to those who have left it, too. */
+  /** Nothing where the viewer isn't in it. */
   async function ownThread(threadId: string): Promise<Thread | undefined> {
     try {
       const thread = await api.thread(threadId, signal);
-      const names = ({ participantIds }: Thread) => participantIds.includes(viewerId);
-      const held = rows.confirmed(threadId);
-      // Those of a large group needn't all be named.
-      return names(thread) || (held && !names(held)) ? thread : undefined;
+      return isOutside(thread) ? undefined : thread;
     } catch (error) {
       if (hasStatus(error, 403, 404, 410)) return undefined;
       throw error;
     }
+  }
+
+  /** A workspace's public chat answers to those who have left it, too, and any chat to those whom it invites. */
+  function isOutside(thread: Thread): boolean {
+    // Of a large group's people, an answer needn't name all.
+    const mayName = ({ participantIds: ids }: Thread) => ids.length === 0 || ids.includes(viewerId);
+    const held = rows.confirmed(thread.id);
+    return !mayName(thread) && (!held || (thread.isWorkspaceVisible === true && mayName(held)));
   }
 
   function depart(threadId: string, request: () => Promise<unknown>, after?: (threadId: string) => unknown) {

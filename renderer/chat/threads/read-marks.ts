@@ -66,6 +66,10 @@ export function createReadMarks(needs: Needs): ReadMarks {
   const retries = createTimers(signal);
   const rests = createTimers(signal);
 
+  for (const row of rows.allConfirmed())
+    if (row.unreadCount > 0 && isReadToEnd(row)) markedUnread.set(row.id, "left");
+  rows.changed.subscribe(followRow);
+
   const marks: ReadMarks = {
     markSeen(threadId, messageId, hasNews) {
       const earlier = seen.get(threadId);
@@ -128,6 +132,15 @@ export function createReadMarks(needs: Needs): ReadMarks {
     },
   };
   return marks;
+
+  /** Once the next notice is here, nothing tells whether that is what is unread. */
+  function followRow(threadId: string): void {
+    const row = rows.shown(threadId);
+    if (!row?.unreadCount) {
+      if (markedUnread.get(threadId) === "left") markedUnread.delete(threadId);
+    } else if (isReadToEnd(row) && (row.lastReadMessageId ?? "") >= (newestMessageId(threadId) ?? ""))
+      markedUnread.set(threadId, markedUnread.get(threadId) ?? "left");
+  }
 
   async function markAllOf(threadId: string): Promise<void> {
     const { unreadCount, lastMessageId, lastReadMessageId } = rows.shown(threadId) ?? {};

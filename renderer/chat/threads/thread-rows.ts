@@ -72,9 +72,13 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
     unreadTotal: list.unreadTotal,
     offersPinning: () => offersPinning,
     put,
-    update: (thread) => amend(thread.id, (held) => later(held, withLatestReadState(thread))),
+    update(arriving) {
+      const thread = withTime(arriving);
+      amend(thread.id, (held) => later(held, withLatestReadState(thread)));
+    },
     putAnnounced(thread) {
-      if (thread.updatedAt.getTime() > (lastUpdateOfRemoved.get(thread.id) ?? -Infinity)) put(thread);
+      const time = thread.updatedAt.getTime();
+      if (!time || time > (lastUpdateOfRemoved.get(thread.id) ?? -Infinity)) put(thread);
     },
     putReadState(threadId, { updatedAt, ...state }) {
       if (!updatedAt) amend(threadId, (row) => (isOutOfDate(state, row) ? row : { ...row, ...state }));
@@ -130,12 +134,20 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
     removed,
   };
 
-  function put(thread: Thread): void {
+  function put(arriving: Thread): void {
+    const thread = withTime(arriving);
     const isNew = !confirmed.has(thread.id);
     write(thread.id, (held) =>
       held ? later(held, withLatestReadState(thread)) : withLatestReadState(thread),
     );
-    if (isNew && !writesDuringRead) added.emit(thread.id);
+    if (isNew) added.emit(thread.id);
+  }
+
+  /** One whose time couldn't be read is taken for as new as all that is known of its thread. */
+  function withTime(thread: Thread): Thread {
+    if (thread.updatedAt.getTime()) return thread;
+    const known = [confirmed, timedReadStates].map((each) => each.get(thread.id)?.updatedAt.getTime() ?? 0);
+    return { ...thread, updatedAt: new Date(Math.max(...known)) };
   }
 
   function withLatestReadState(thread: Thread): Thread {
@@ -154,7 +166,7 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
   }
 
   function replace(threads: readonly Thread[], writes: readonly Write[]): void {
-    const next = new Map<string, Thread | undefined>(threads.map((thread) => [thread.id, thread]));
+    const next = new Map<string, Thread | undefined>(threads.map((thread) => [thread.id, withTime(thread)]));
     const written = new Set(writes.map(([threadId]) => threadId));
     for (const threadId of confirmed.keys())
       if (!next.has(threadId)) (written.has(threadId) ? added : missed).emit(threadId);

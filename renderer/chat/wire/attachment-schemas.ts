@@ -17,7 +17,6 @@ import {
   listOf,
   mapped,
   optionalAddress,
-  optionalPart,
   perBaseUrl,
   pixels,
   type Schema,
@@ -38,7 +37,7 @@ const pictureSchema = perBaseUrl(
 );
 
 export const documentCoverSchema = perBaseUrl((baseUrl) =>
-  optionalPart("document.cover", lenientRecord({ src: address(baseUrl), alt: textOrEmpty })),
+  z.optional(lenientRecord({ src: address(baseUrl), alt: textOrEmpty })),
 );
 
 const documentSchema = perBaseUrl(
@@ -49,14 +48,13 @@ const documentSchema = perBaseUrl(
       excerpt: z.optional(z.string()),
       tags: texts,
       cover: documentCoverSchema(baseUrl),
-      call: optionalPart(
-        "document.call",
+      call: z.optional(
         lenientRecord({
           startedAt: z.iso.datetime({ offset: true }),
           timeZone: z.string(),
           people: listOf(
             "document.call.people",
-            lenientRecord({ name: z.string(), avatar: optionalPart("document.call.avatar", secureAddress) }),
+            lenientRecord({ name: z.string(), avatar: z.optional(secureAddress) }),
           ),
         }),
       ),
@@ -80,10 +78,10 @@ export const attachmentSchema = perBaseUrl(
       filename: textOrEmpty,
       mimeType: z._default(z.string(), "application/octet-stream"),
       sizeBytes: countOrZero,
-      width: optionalPart("attachment.width", pixels),
-      height: optionalPart("attachment.height", pixels),
+      width: z.optional(pixels),
+      height: z.optional(pixels),
       archiveFileCount: z.optional(count),
-      document: optionalPart("attachment.document", documentSchema(baseUrl)),
+      document: z.optional(documentSchema(baseUrl)),
     }),
 );
 
@@ -92,14 +90,14 @@ export const linkPreviewSchema = perBaseUrl((baseUrl): Schema<LinkPreview> => {
     url: address(baseUrl),
     title: textOrEmpty,
     description: z.optional(z.string()),
-    image: optionalPart("link_preview.image", pictureSchema(baseUrl)),
+    image: z.optional(pictureSchema(baseUrl)),
     iconUrl: optionalAddress(baseUrl),
     compact: z.optional(z.boolean()),
     provider: trimmedText,
     action: trimmedText,
     detail: z.optional(z.string()),
-    startsAt: optionalPart("link_preview.starts_at", z.string().check(z.refine(readLocalTime))),
-    embedUrl: optionalPart("link_preview.embed_url", secureAddress),
+    startsAt: z.optional(z.string().check(z.refine(readLocalTime))),
+    embedUrl: z.optional(secureAddress),
     placement: wordOr("link_preview.placement", ["only", "above"], "below"),
     remainingText: optionalText,
   };

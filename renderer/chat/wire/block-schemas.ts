@@ -64,8 +64,7 @@ export const blockSchema = perBaseUrl((baseUrl): Schema<ContentBlock> => {
       phase: wordOr("tool_result.phase", TOOL_PHASES, "unavailable"),
       summary: z.optional(z.string()),
       content: z.optional(z.unknown()),
-      decision: optionalPart(
-        "tool_result.decision",
+      decision: z.optional(
         lenientRecord({ outcome: z.string(), userId: id, at: time, purchaseState: z.optional(z.unknown()) }),
       ),
     }),

@@ -8,18 +8,7 @@ import {
 import { nameOfCaller } from "@/renderer/chat/model/person-names";
 import { lenientRecord, optionalText, readableTexts } from "@/renderer/platform/api/wire-schemas";
 import { optionalName } from "@/renderer/platform/people/person";
-import {
-  count,
-  id,
-  listOf,
-  mapped,
-  optionalId,
-  optionalPart,
-  type Schema,
-  textOrEmpty,
-  time,
-  wordOr,
-} from "./fields";
+import { count, id, listOf, mapped, optionalId, type Schema, textOrEmpty, time, wordOr } from "./fields";
 
 const groupCallRecord = lenientRecord(
   {
@@ -59,7 +48,7 @@ export const phoneCallSchema: Schema<PhoneCallRecord> = lenientRecord({
   title: textOrEmpty,
   state: wordOr("phone_call.state", PHONE_CALL_STATES, "unknown"),
   answeredAt: z.optional(time),
-  question: optionalPart("phone_call.question", lenientRecord({ id, deadline: time })),
+  question: z.optional(lenientRecord({ id, deadline: time })),
   lines: listOf(
     "phone_call.lines",
     lenientRecord({
@@ -73,5 +62,5 @@ export const phoneCallSchema: Schema<PhoneCallRecord> = lenientRecord({
       isFinal: z._default(z.boolean(), true),
     }),
   ),
-  outcome: optionalPart("phone_call.outcome", z.string()),
+  outcome: z.optional(z.string()),
 });

@@ -1,11 +1,13 @@
 import * as z from "zod/mini";
 import { wireRecord } from "@/renderer/platform/api/wire-schemas";
-import { listOf, textOrEmpty } from "./fields";
+import { textOrEmpty } from "./fields";
 
-/** It goes to all of them, so none may be missing from what the person reads. */
 const addresses = z._default(z.array(z.string()), () => []);
 
-/** What a record has as an `EmailDraft`. */
+/**
+ * What a record has as an `EmailDraft`. It goes to all addresses with all attachments, so none may be missing from
+ * what the person reads.
+ */
 export const emailDraftShape = {
   from: textOrEmpty,
   to: addresses,
@@ -13,5 +15,5 @@ export const emailDraftShape = {
   bcc: addresses,
   subject: textOrEmpty,
   body: textOrEmpty,
-  attachments: listOf("email.attachments", wireRecord({ name: z.string() })),
+  attachments: z._default(z.array(wireRecord({ name: z.string() })), () => []),
 };

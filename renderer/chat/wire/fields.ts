@@ -48,7 +48,7 @@ export function listOf<Output>(part: string, entry: Schema<Output>) {
   return orNone(skipUnreadableEntries(part, entry));
 }
 
-/** A part that the record can do without when it doesn't read. */
+/** A part that a `wireRecord` can do without when it doesn't read. A `lenientRecord` takes `z.optional` instead. */
 export function optionalPart<Output>(part: string, schema: Schema<Output>) {
   return z.optional(mapped(dropUnreadablePart(part, schema), (value) => value ?? undefined));
 }

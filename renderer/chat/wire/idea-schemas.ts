@@ -2,17 +2,7 @@ import * as z from "zod/mini";
 import { type CreateSuggestions, IDEA_MODES, type IdeaArt, type IdeaSet } from "@/renderer/chat/model/ideas";
 import { resolveAddress } from "@/renderer/platform/api/resolve-address";
 import { lenientRecord } from "@/renderer/platform/api/wire-schemas";
-import {
-  flag,
-  id,
-  listOf,
-  mapped,
-  optionalId,
-  optionalPart,
-  perBaseUrl,
-  type Schema,
-  textOrEmpty,
-} from "./fields";
+import { flag, id, listOf, mapped, optionalId, perBaseUrl, type Schema, textOrEmpty } from "./fields";
 
 /** One event of the ideas stream: the whole set so far. */
 export const ideasEventSchema = perBaseUrl((baseUrl): Schema<IdeaSet & { done: boolean }> => {
@@ -25,7 +15,7 @@ export const ideasEventSchema = perBaseUrl((baseUrl): Schema<IdeaSet & { done: b
   });
   return lenientRecord({
     setId: optionalId,
-    mode: optionalPart("ideas.mode", z.enum(IDEA_MODES)),
+    mode: z.optional(z.enum(IDEA_MODES)),
     ideas: mapped(listOf("ideas", idea), (ideas) =>
       ideas.filter((each, index) => ideas.findIndex((other) => other.id === each.id) === index),
     ),

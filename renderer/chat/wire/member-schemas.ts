@@ -7,17 +7,7 @@ import type {
 } from "@/renderer/chat/model/members";
 import { lenientRecord, optionalText, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { readableLine } from "@/renderer/platform/people/person";
-import {
-  id,
-  listOf,
-  mapped,
-  optionalId,
-  optionalPart,
-  perBaseUrl,
-  person,
-  type Schema,
-  time,
-} from "./fields";
+import { id, listOf, mapped, optionalId, perBaseUrl, person, type Schema, time } from "./fields";
 
 export const readPositionsSchema = z.prefault(
   mapped(z.record(z.string(), z.unknown()), (positions) => toReadPositions(Object.entries(positions))),
@@ -36,7 +26,7 @@ const membershipSchema = perBaseUrl((baseUrl) =>
   mapped(
     lenientRecord({
       user: person(baseUrl),
-      status: optionalPart("member.status", statusSchema),
+      status: z.optional(statusSchema),
       lastReadMessageId: optionalId,
     }),
     ({ user, status, lastReadMessageId }) => ({ member: { ...user, status }, lastReadMessageId }),

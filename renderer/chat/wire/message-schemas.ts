@@ -20,7 +20,6 @@ import {
   listOf,
   mapped,
   optionalId,
-  optionalPart,
   perBaseUrl,
   person,
   type Schema,
@@ -33,6 +32,11 @@ import { readPositionsSchema } from "./member-schemas";
 import { connectorRegistrationSchema, walletFillSchema } from "./receipt-schemas";
 import { appearanceSchema, turnStateSchema } from "./thread-schemas";
 import { withoutTableMarks } from "./without-table-marks";
+
+/** Whatever stands there, the message is gone. */
+const deletionTime = mapped(z.unknown(), (at) =>
+  at ? (z.safeParse(time, at).data ?? new Date(0)) : undefined,
+);
 
 export const messageSchema = perBaseUrl(
   (baseUrl): Schema<Message> =>
@@ -50,15 +54,14 @@ export const messageSchema = perBaseUrl(
       source: z._default(z.string(), "typed"),
       userId: optionalId,
       clientId: optionalId,
-      replyTo: optionalPart(
-        "message.reply_to",
+      replyTo: z.optional(
         lenientRecord({
           messageId: id,
           cardId: optionalId,
           kind: wordOr("reply_to.kind", REPLY_KINDS, "text"),
           preview: mapped(textOrEmpty, (text) => withoutTableMarks(text)),
           senderId: optionalId,
-          thumbnail: optionalPart("reply_to.thumbnail", lenientRecord({ url: address(baseUrl) })),
+          thumbnail: z.optional(lenientRecord({ url: address(baseUrl) })),
           deleted: z.optional(z.boolean()),
         }),
       ),
@@ -67,19 +70,18 @@ export const messageSchema = perBaseUrl(
       createdAt: timeOrLongAgo,
       editedAt: z.optional(time),
       editableUntil: z.optional(time),
-      deletedAt: z.optional(time),
+      deletedAt: z.optional(deletionTime),
       turnId: optionalId,
       isFinalMessage: flag,
-      walletFill: optionalPart("message.wallet_fill", walletFillSchema),
-      connectorRegistration: optionalPart("message.connector_registration", connectorRegistrationSchema),
+      walletFill: z.optional(walletFillSchema),
+      connectorRegistration: z.optional(connectorRegistrationSchema),
       mentions: listOf("message.mentions", lenientRecord({ userId: id, username: z.string() })),
       linkPreviews: listOf("message.link_previews", linkPreviewSchema(baseUrl)),
-      groupCall: optionalPart("message.group_call", groupCallSchema),
-      phoneCall: optionalPart("message.phone_call", phoneCallSchema),
-      callSummary: optionalPart("message.call_summary", callSummarySchema),
+      groupCall: z.optional(groupCallSchema),
+      phoneCall: z.optional(phoneCallSchema),
+      callSummary: z.optional(callSummarySchema),
       callId: optionalId,
-      notice: optionalPart(
-        "message.notice",
+      notice: z.optional(
         lenientRecord({
           kind: z.enum(NOTICE_KINDS),
           user: z.optional(person(baseUrl)),
@@ -102,7 +104,7 @@ export const messagePageSchema = perBaseUrl(
         olderBeforeId: optionalId,
         newerAfterId: optionalId,
         historyRevision: z.optional(count),
-        turnState: optionalPart("messages.turn_state", turnStateSchema),
+        turnState: z.optional(turnStateSchema),
         lastReadMessageId: optionalId,
         readPositions: readPositionsSchema,
       },

@@ -1,17 +1,7 @@
 import * as z from "zod/mini";
 import type { Poll, PollView } from "@/renderer/chat/model/poll";
 import { isJsonObject, lenientRecord, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
-import {
-  countOrZero,
-  flag,
-  id,
-  optionalId,
-  optionalPart,
-  perBaseUrl,
-  person,
-  type Schema,
-  texts,
-} from "./fields";
+import { countOrZero, flag, id, optionalId, perBaseUrl, person, type Schema, texts } from "./fields";
 
 /** What a pinned poll shares with a whole one. */
 export const pollSummaryShape = {
@@ -39,7 +29,7 @@ const pollSchema = perBaseUrl(
       revision: countOrZero,
       isAnonymous: flag,
       isMultipleChoice: flag,
-      creator: optionalPart("poll.creator", person(baseUrl)),
+      creator: z.optional(person(baseUrl)),
     }),
 );
 

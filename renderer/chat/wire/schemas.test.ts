@@ -1,13 +1,16 @@
 import { describe, expect, test } from "vitest";
 import * as z from "zod/mini";
+import { wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { attachmentSchema, linkPreviewSchema } from "./attachment-schemas";
 import { blockSchema } from "./block-schemas";
 import { groupCallSchema, phoneCallSchema } from "./call-schemas";
+import { emailDraftShape } from "./email-schemas";
 import { ideasEventSchema } from "./idea-schemas";
 import { groupLinkSchema } from "./invitation-schemas";
 import { threadMembersSchema } from "./member-schemas";
-import { messageSchema } from "./message-schemas";
+import { messagePageSchema, messageSchema } from "./message-schemas";
 import { readPoll } from "./poll-schemas";
+import { threadSettingsSchema } from "./settings-schemas";
 import { threadPageSchema, threadSchema } from "./thread-schemas";
 
 const BASE = "https://api.test/base/";
@@ -163,6 +166,38 @@ test("a message outlives its unreadable parts, and its blocks keep their places"
     groupCall: undefined,
   });
   expect(message.walletFill).toEqual({ kind: "keep", label: "Bank", fields: [] });
+});
+
+test.each<[unknown, Date | undefined]>([
+  [LATER, new Date(LATER)],
+  [{ by: "p" }, new Date(0)],
+  [null, undefined],
+  ["", undefined],
+])("a message deleted at %j", (deleted_at, deletedAt) =>
+  expect(z.parse(messageSchema(BASE), { ...MESSAGE, deleted_at }).deletedAt).toEqual(deletedAt),
+);
+
+test.each([{ active_turn: "t" }, { active_turn: {} }, { has_background_work: "yes" }])(
+  "a page with the turn state %j doesn’t say that the assistant has finished",
+  (fields) => {
+    const page = { items: [MESSAGE], turn_state: { revision: 1, ...fields } };
+    expect(z.parse(messagePageSchema(BASE), page)).toMatchObject({
+      messages: [{ id: "m1" }],
+      turnState: undefined,
+    });
+  },
+);
+
+test("an e-mail doesn’t read without one of its attachments", () => {
+  const read = (...attachments: object[]) =>
+    z.safeParse(wireRecord(emailDraftShape), { attachments }).success;
+  expect([read({ name: "Plan" }), read({ name: "Plan" }, { title: "Salaries" })]).toEqual([true, false]);
+});
+
+test("settings tell a text that doesn’t read from an empty one, since a new title takes both back", () => {
+  const wire = { revision: 1, can_edit: true, description: { text: "Kept" }, image_prompt: null };
+  const { description, imagePrompt } = z.parse(threadSettingsSchema, wire);
+  expect({ description, imagePrompt }).toEqual({ description: undefined, imagePrompt: "" });
 });
 
 test.each([

@@ -11,7 +11,6 @@ import {
   listOf,
   mapped,
   optionalId,
-  optionalPart,
   perBaseUrl,
   person,
   type Schema,
@@ -36,7 +35,7 @@ export const searchPageSchema = perBaseUrl((baseUrl): Schema<SearchPage> => {
     ...coverShape(baseUrl),
     isArchived: flag,
     isAssistant: flag,
-    author: optionalPart("search.author", person(baseUrl)),
+    author: z.optional(person(baseUrl)),
     createdAt: time,
     snippet: snippetSchema,
   });
@@ -52,11 +51,10 @@ export const sharedMediaPageSchema = perBaseUrl((baseUrl): Schema<SharedMediaPag
     createdAt: time,
     attachments: listOf("shared_media.attachments", attachmentSchema(baseUrl)),
     gifs: listOf("shared_media.gifs", gifSchema),
-    link: optionalPart(
-      "shared_media.link",
+    link: z.optional(
       lenientRecord({
         url: address(baseUrl),
-        preview: optionalPart("shared_media.preview", linkPreviewSchema(baseUrl)),
+        preview: z.optional(linkPreviewSchema(baseUrl)),
       }),
     ),
   });

@@ -4,6 +4,7 @@ import { PROACTIVITY_LEVELS, type ThreadSettings } from "@/renderer/chat/model/t
 import {
   lenientRecord,
   optionalText,
+  orAbsent,
   readableTexts,
   skipUnreadableEntries,
 } from "@/renderer/platform/api/wire-schemas";
@@ -15,7 +16,6 @@ import {
   lineOrEmpty,
   listOf,
   optionalId,
-  optionalPart,
   type Schema,
   textOrEmpty,
   texts,
@@ -26,12 +26,15 @@ import { appearanceShape } from "./thread-schemas";
 
 const sources = z._default(z.unknown(), []);
 
+/** A new title sends it back. One that doesn't read is absent, since an empty text would overwrite it. */
+const keptText = orAbsent(textOrEmpty);
+
 export const threadSettingsSchema: Schema<ThreadSettings> = lenientRecord({
   ownerId: optionalId,
   title: lineOrEmpty,
   revision: count,
-  description: textOrEmpty,
-  imagePrompt: textOrEmpty,
+  description: keptText,
+  imagePrompt: keptText,
   ...appearanceShape,
   excitability: wordOr("settings.excitability", PROACTIVITY_LEVELS, "normal"),
   canEdit: flag,
@@ -79,8 +82,7 @@ export const topicInfoSchema: Schema<TopicInfo> = lenientRecord({
       sources,
     }),
   ),
-  activity: optionalPart(
-    "goals.activity",
+  activity: z.optional(
     lenientRecord({
       title: optionalText,
       settings: lenientRecord({ excitability: z.string() }),

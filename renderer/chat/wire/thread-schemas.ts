@@ -31,7 +31,6 @@ import {
   onlyWord,
   optionalAddress,
   optionalId,
-  optionalPart,
   perBaseUrl,
   type Schema,
   texts,
@@ -71,9 +70,10 @@ export const readStateSchema: Schema<ReadState> = lenientRecord(readStateShape);
 const appOrderShape = { appOrder: texts, appOrderUpdatedAt: z.optional(time) };
 export const appOrderSchema: Schema<AppOrder> = lenientRecord(appOrderShape);
 
-export const turnStateSchema: Schema<TurnState> = lenientRecord({
+/** Reads as a whole or not at all: whatever is absent says that the assistant has finished. */
+export const turnStateSchema: Schema<TurnState> = wireRecord({
   revision: count,
-  activeTurn: z.optional(lenientRecord({ turnId: id })),
+  activeTurn: z.optional(wireRecord({ turnId: id })),
   hasBackgroundWork: flag,
   agentReadMessageId: optionalId,
 });
@@ -87,8 +87,7 @@ const pinnedMessageSchema = perBaseUrl(
       messageId: id,
       cardId: id,
       text: optionalPreview,
-      document: optionalPart(
-        "pinned_message.document",
+      document: z.optional(
         lenientRecord({
           title: z.string(),
           cover: documentCoverSchema(baseUrl),
@@ -96,8 +95,8 @@ const pinnedMessageSchema = perBaseUrl(
           revision: z.optional(count),
         }),
       ),
-      poll: optionalPart("pinned_message.poll", lenientRecord(pollSummaryShape)),
-      image: optionalPart("pinned_message.image", lenientRecord({ url: address(baseUrl), kind: z.string() })),
+      poll: z.optional(lenientRecord(pollSummaryShape)),
+      image: z.optional(lenientRecord({ url: address(baseUrl), kind: z.string() })),
     }),
 );
 

@@ -16,6 +16,8 @@ const SPELLS = 25;
 const STEPS_IN_SPELL = 80;
 /** Longer than the slowest request, the longest back-off and three attempts at a send. */
 const REST_MS = 100_000;
+/** Longer than a service in its moods takes for a page and the one after it. */
+const ANSWERED_MS = 3_000;
 const TOLD_STEPS = 120;
 
 /**
@@ -124,7 +126,7 @@ export async function runRandomUse(seed: number, spells = SPELLS, moods?: number
   }
 
   async function check(): Promise<void> {
-    await pass(1_000);
+    await pass(ANSWERED_MS);
     checkStandingRules(device, ledger, pages);
     checkRestingRules(device, ledger, pages);
   }
