@@ -47,6 +47,7 @@ export type Authenticator = Readonly<{
 type Passkey = Readonly<{ id: string; rpId: string; userId: string; privateKey: string }>;
 
 const CREDENTIAL_ID_BYTES = 32;
+const COORDINATE_BYTES = 32;
 
 /** Keeps its keys in the file, so that they outlive the client as those of a real computer do. */
 export function createAuthenticator(file: () => string): Authenticator {
@@ -136,12 +137,13 @@ function attestationObject(rpId: string, credentialId: Buffer, publicKey: KeyObj
 
 /** `{ 1: 2, 3: -7, -1: 1, -2: x, -3: y }` in CBOR: an elliptic key on P-256 for ES256. */
 function coseKey(publicKey: KeyObject): Buffer {
-  const { x = "", y = "" } = publicKey.export({ format: "jwk" });
+  // As a JWK the key would be easier to read, but Node.js 20 sometimes hangs for good when it exports one in a thread.
+  const point = publicKey.export({ format: "der", type: "spki" }).subarray(-2 * COORDINATE_BYTES);
   return Buffer.concat([
     Buffer.of(0xa5, 0x01, 0x02, 0x03, 0x26, 0x20, 0x01, 0x21),
-    cborBytes(toBytes(x)),
+    cborBytes(point.subarray(0, COORDINATE_BYTES)),
     Buffer.of(0x22),
-    cborBytes(toBytes(y)),
+    cborBytes(point.subarray(COORDINATE_BYTES)),
   ]);
 }
 
