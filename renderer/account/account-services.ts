@@ -35,6 +35,7 @@ import { createPresenceStore, readPresenceVisibility } from "@/renderer/platform
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { presenceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { readFailedQueriesAgain } from "@/renderer/platform/query/read-again";
+import { pauseWhileUnwatched } from "@/renderer/platform/query/while-watched";
 import { createConfirmationBroker } from "@/renderer/platform/security/confirmation-broker";
 import type {
   AccountParts,
@@ -214,6 +215,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
   const reach = reachOf(chat.connection);
   const steadyApi = createSteadyClient(api, reach);
   readFailedQueriesAgain(queryClient, reach, signal);
+  pauseWhileUnwatched(queryClient, signal);
   const media = createMediaLoader({
     apiOrigin: new URL(api.baseUrl).origin,
     getToken: credentials.getToken,

@@ -1,5 +1,6 @@
 import { keepPreviousData, queryOptions, skipToken } from "@tanstack/react-query";
 import { groupCallQueryKeys } from "@/renderer/platform/query/query-keys";
+import { whileWatched } from "@/renderer/platform/query/while-watched";
 import { haveSameEntries } from "@/renderer/platform/state/shallow-equality";
 import type { GroupCalls } from "./records/call-services";
 
@@ -15,7 +16,7 @@ export function groupCallAvailabilityQuery(groupCalls: Pick<GroupCalls, "availab
   });
 }
 
-/** How many people are in the calls of the threads, while the page is in front. `threadIds` stand between commas. */
+/** How many people are in the calls of the threads, while somebody is at the window. `threadIds` stand between commas. */
 export function groupCallPresenceQuery(
   groupCalls: Pick<GroupCalls, "presence"> | undefined,
   threadIds: string,
@@ -25,7 +26,7 @@ export function groupCallPresenceQuery(
     queryFn:
       groupCalls && threadIds ? ({ signal }) => groupCalls.presence(threadIds.split(","), signal) : skipToken,
     staleTime: 0,
-    refetchInterval: PRESENCE_MS,
+    refetchInterval: whileWatched(PRESENCE_MS),
     placeholderData: keepPreviousData,
     // Whoever shows the counts would otherwise do so anew every few seconds.
     structuralSharing: keepSameCounts,

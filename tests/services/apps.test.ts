@@ -7,11 +7,12 @@ import { createThreadAppsStore } from "@/renderer/apps/records/thread-apps-store
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { clientsOf, present } from "@/tests/chat/api-clients";
-import { createChatDevice, pass } from "@/tests/chat/chat-device";
+import { pass } from "@/tests/chat/chat-device";
+import { createPunctualDevice } from "./punctual-device";
 
 /** A window that shows the apps of one chat. */
 async function openApps() {
-  const device = createChatDevice();
+  const device = createPunctualDevice();
   const { engine } = await device.openWindow();
   const lifetime = new AbortController();
   onTestFinished(() => lifetime.abort());

@@ -68,6 +68,8 @@ test("whoever leaves and calls again at once is in a call that goes on", async (
 /** People whose clients reach the service, but no media. */
 function start() {
   const { service, people, ids } = startChatService();
+  // Time passes exactly here, and none of it for a late answer.
+  service.moods.set(undefined);
 
   function callOf(accountId: string) {
     const api = createGroupCallApi(clientsOf(service, accountId).api);

@@ -73,6 +73,8 @@ test.each<[string, "saved" | "failed", { location: boolean; devices: string[] },
   happen(opened);
   expect((await opened.save(withLocation(opened.grant, false))).kind).toBe(kind);
   const stored = await opened.stored();
-  expect(stored.permissions).toMatchObject({ ...permissions, others: { journal: { entries: "titles" } } });
-  expect(opened.shown()).toEqual(stored);
+  const known = { ...permissions, others: { journal: { entries: "titles" } } };
+  expect(stored.permissions).toMatchObject(known);
+  // Each answer may have other fields that only a later release knows.
+  expect(opened.shown()).toMatchObject({ ...stored, permissions: { ...stored.permissions, ...known } });
 });

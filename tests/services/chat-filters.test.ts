@@ -15,7 +15,8 @@ import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { MOST_FOLDERS } from "@/stand-ins/service/account/chat-filters";
 import { clientsOf, present, startChatService } from "@/tests/chat/api-clients";
-import { createChatDevice, failureOf, pass } from "@/tests/chat/chat-device";
+import { failureOf, pass } from "@/tests/chat/chat-device";
+import { createPunctualDevice } from "./punctual-device";
 
 const create = (name: string, threadIds: string[] = []) => ({
   edit: { requestId: crypto.randomUUID() },
@@ -142,7 +143,7 @@ test("a creation whose answer was lost makes one folder, with what the second at
 });
 
 test("the cache ends on the service's list: after queued and failed changes, a push, and a missed push", async () => {
-  const { service, openWindow } = createChatDevice();
+  const { service, openWindow } = createPunctualDevice();
   const window = await openWindow();
   const api = createChatFiltersApi(clientsOf(service).api);
   const client = createQueryClient();

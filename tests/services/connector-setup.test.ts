@@ -13,6 +13,8 @@ async function start(id: "larkspur_code" | "quill_code", threadId?: string | nul
   onTestFinished(() => void vi.useRealTimers());
   const started = startConnectorSession();
   const { service, session, ids, reservePresenter } = started;
+  // Time passes only where a test says so, and none of it for a late answer.
+  service.moods.set(undefined);
   const { setups } = connectorServices(session);
   const read = async () => present((await setups.list(NEVER_ABORTED)).find((entry) => entry.id === id));
   const setup = createConnectorSetupSession(setups, await read(), threadId === null ? undefined : ids.main);

@@ -5,12 +5,13 @@ import { startIdea } from "@/renderer/pages/ideas/start-idea";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 import { clientsOf } from "@/tests/chat/api-clients";
-import { createChatDevice, failureOf, pass, ROUTES } from "@/tests/chat/chat-device";
+import { failureOf, pass, ROUTES } from "@/tests/chat/chat-device";
+import { createPunctualDevice } from "./punctual-device";
 
 const MOVE = "PUT api/v1/threads/:thread/workspace";
 
 async function openIdeas() {
-  const device = createChatDevice();
+  const device = createPunctualDevice();
   const { service, chat } = device;
   const { id: workspaceId } = chat.createWorkspace();
   const { engine } = await device.openWindow();

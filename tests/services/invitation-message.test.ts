@@ -4,7 +4,8 @@ import { prepareInvitationMessage } from "@/renderer/pages/new-chat/delivery/pre
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { clientsOf } from "@/tests/chat/api-clients";
-import { createChatDevice, failureOf, pass } from "@/tests/chat/chat-device";
+import { failureOf, pass } from "@/tests/chat/chat-device";
+import { createPunctualDevice } from "./punctual-device";
 
 const SMS = { recipients: ["+15550100201", "+15550100202"], body: "Join me:\nhttps://vesk.example/i/1" };
 const ASKED = (services: string) =>
@@ -23,7 +24,7 @@ test.each([
   { given: "nothing", slack: false },
   { given: "nothing, while Telegram can't be asked", slack: false, down: true, fails: true },
 ])("an invitation is prepared with $given", async (given) => {
-  const { service, chat, threads: ids, openWindow, textsIn } = createChatDevice();
+  const { service, chat, threads: ids, openWindow, textsIn } = createPunctualDevice();
   const { engine } = await openWindow();
   if (given.slack === false) chat.disturbSlack({ how: "reconnect" });
   if (given.down) service.faults.next("GET api/v1/telegram/accounts", { refuse: { status: 502 } });

@@ -21,7 +21,7 @@ import type { MessagesInboxSnapshot } from "@/renderer/messages-inbox/messages-i
 import { sampleChat, sampleMessage } from "@/renderer/messages-inbox/testing/sample-messages";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createAbortableScope } from "@/renderer/platform/async/abortable-scope";
-import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
+import type { FocusFilter, NativeSurfaces } from "@/renderer/platform/host/native-surfaces";
 import type { Notifications } from "@/renderer/platform/host/notifications";
 import {
   createWindowNotices,
@@ -36,7 +36,8 @@ import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import { clientsOf } from "@/tests/chat/api-clients";
-import { createChatDevice, pass, ROUTES, textOf } from "@/tests/chat/chat-device";
+import { pass, ROUTES, textOf } from "@/tests/chat/chat-device";
+import { createPunctualDevice } from "./punctual-device";
 
 const HOUR_MS = 3_600_000;
 // Files that share the thread and play another date would take the service's time from here.
@@ -45,7 +46,7 @@ afterAll(() => void vi.resetModules());
 const MEMBERS = "GET api/v1/threads/:thread/members";
 
 async function startSession() {
-  const device = createChatDevice();
+  const device = createPunctualDevice();
   const { engine, kill, surroundings } = await device.openWindow();
   const lifetime = new AbortController();
   const { id: profileId, uid } = device.service.accounts.ready;
@@ -388,8 +389,22 @@ test("the list of chats follows the thread list, a second late, and is repeated 
   );
 });
 
+test("a taskbar's menu gets the latest chats only, though pinned ones lead the list", async () => {
+  const { chat, engine, session } = await startSession();
+  const topics = chat.seedThreads({ count: 40 });
+  await engine.threads.refresh();
+  await engine.threads.setPreferences(topics[39] ?? "", { isPinned: true });
+  const publish = vi.fn<NonNullable<NativeSurfaces["directory"]>["publish"]>(async () => {});
+  publishThreadDirectory({ publish }, session, { isForMenu: true });
+  await pass(5_000);
+  const ids = publish.mock.lastCall?.[0].map(({ id }) => id);
+  expect(ids).toHaveLength(25);
+  expect(ids).toEqual(expect.arrayContaining(topics.slice(0, 15)));
+  expect(ids).not.toContain(topics[39]);
+});
+
 test("the push token is saved with the settings, in words that the service knows", async () => {
-  const { service } = createChatDevice();
+  const { service } = createPunctualDevice();
   const api = createPushTokensApi(clientsOf(service).api);
   const { id } = service.accounts.ready;
   const settings = createObservableValue(DEFAULT_NOTIFICATION_SETTINGS);
@@ -615,7 +630,7 @@ test("what the assistant is asked on the phone is told once to whoever isn't loo
     setItem: (key: string, value: string) => void stored.set(key, value),
   });
   onTestFinished(() => void vi.unstubAllGlobals());
-  const device = createChatDevice();
+  const device = createPunctualDevice();
   const { chat, threads, service } = device;
   const thread = threads.main;
   const { id: profileId, uid } = service.accounts.ready;

@@ -9,6 +9,8 @@ afterEach(() => vi.useRealTimers());
 
 async function startProfile() {
   const { service, robin } = startChatService();
+  // Time passes only where a test says so, and none of it for a late answer.
+  service.moods.set(undefined);
   const written: (string | undefined)[] = [];
   const users = createProfileStore({
     api: robin.api,

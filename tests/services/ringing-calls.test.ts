@@ -4,13 +4,14 @@ import type { HostCalls } from "@/renderer/platform/host/host";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { clientsOf, present } from "@/tests/chat/api-clients";
-import { createChatDevice, pass } from "@/tests/chat/chat-device";
+import { pass } from "@/tests/chat/chat-device";
+import { createPunctualDevice } from "./punctual-device";
 
 vi.mock("@/renderer/platform/sounds/play-sound-cue", () => ({ followSoundCueSpeaker: () => () => {} }));
 
 /** The signed-in page of whom others call. */
 async function answerCalls() {
-  const device = createChatDevice();
+  const device = createPunctualDevice();
   const { engine } = await device.openWindow();
   const { service } = device;
   const queryClient = createQueryClient();

@@ -63,7 +63,9 @@ test("a tool server has been added also where the answer is lost", async () => {
 test("a tool server is added once the person has signed in there, and goes with its account", async () => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   onTestFinished(() => void vi.useRealTimers());
-  const { server, add, listed, browser } = start();
+  const { service, server, add, listed, browser } = start();
+  // No time passes while a late answer is awaited.
+  service.moods.set(undefined);
   const before = await listed();
   const offer = await add("https://sign-in.example/mcp");
   if (offer.kind !== "sign_in") throw new Error(`Expected a sign-in, not ${offer.kind}`);

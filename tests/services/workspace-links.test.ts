@@ -10,12 +10,13 @@ import { invitationQueryKeys } from "@/renderer/platform/query/query-keys";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import { clientsOf, present } from "@/tests/chat/api-clients";
-import { createChatDevice, failureOf } from "@/tests/chat/chat-device";
+import { failureOf } from "@/tests/chat/chat-device";
 import { openPress } from "./press";
+import { createPunctualDevice } from "./punctual-device";
 
 const RECEIVED = "GET api/v1/thread-invitations";
 
-async function openLinksOn({ service, openWindow }: ReturnType<typeof createChatDevice>) {
+async function openLinksOn({ service, openWindow }: ReturnType<typeof createPunctualDevice>) {
   const { engine } = await openWindow();
   const { api } = clientsOf(service);
   const queryClient = createQueryClient();
@@ -36,7 +37,7 @@ async function openLinksOn({ service, openWindow }: ReturnType<typeof createChat
 }
 
 test("an invitation's link opens its chat for whom it admits, with the invitation at hand unless they are in", async () => {
-  const device = createChatDevice();
+  const device = createPunctualDevice();
   const { engine, queryClient, openThread, open } = await openLinksOn(device);
   const [invitation] = await engine.threads.invitations();
   if (!invitation) throw new Error("The world has an invitation for everybody");
@@ -81,7 +82,7 @@ test("whoever joins by a link finds the workspace and its chats in their lists, 
 });
 
 test("an app's link opens the app in the chat that holds it", async () => {
-  const device = createChatDevice();
+  const device = createPunctualDevice();
   const { openApp, open } = await openLinksOn(device);
   const { threads, apps } = device.service.chat.world;
   await open({ kind: "app", appId: apps.packing });

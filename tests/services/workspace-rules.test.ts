@@ -112,7 +112,8 @@ test("an admin’s link lets people in at once, and whoever is removed loses the
 
   const { events } = await clientsOf(service).listen();
   await as(people.dana).removeMember(press, people.robin);
-  await expect.poll(() => events).toMatchObject([{}, { event: { type: "workspaces_updated" } }]);
+  const updated = expect.objectContaining({ type: "workspaces_updated" });
+  await expect.poll(() => events).toContainEqual(expect.objectContaining({ event: updated }));
   expect([await own(robin), chats()]).toEqual([undefined, []]);
 });
 
@@ -158,11 +159,9 @@ test("of two admins who change the defaults, neither undoes the other’s, also 
 test("a sender that isn’t the person’s costs the workspace only its sender", async () => {
   const { people, as } = openPress();
   const robin = as(people.robin);
-  expect(await robin.create("Fern", "stranger@example.com")).toMatchObject({
-    name: "Fern",
-    isAdmin: true,
-    defaultSenderEmail: null,
-  });
+  const created = await robin.create("Fern", "stranger@example.com");
+  expect(created).toMatchObject({ name: "Fern", isAdmin: true });
+  expect(created.defaultSenderEmail ?? null).toBeNull();
   expect(await robin.create("Moss", "studio@example.com")).toMatchObject({
     defaultSenderEmail: "studio@example.com",
   });

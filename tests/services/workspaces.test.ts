@@ -1,5 +1,5 @@
 import { QueryObserver } from "@tanstack/react-query";
-import { expect, onTestFinished, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { configureLogging, consoleSink, type LogEntry } from "@/packages/log/logger";
 import { followWorkspaces } from "@/renderer/account/follow-workspaces";
 import { playApi } from "@/renderer/platform/api/testing/play-api";
@@ -10,7 +10,8 @@ import { updateCachedWorkspace } from "@/renderer/platform/workspaces/workspace-
 import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import { createWorkspacesApi, type WorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 import { clientsOf, startChatService } from "@/tests/chat/api-clients";
-import { createChatDevice, pass, ROUTES } from "@/tests/chat/chat-device";
+import { pass, ROUTES } from "@/tests/chat/chat-device";
+import { createPunctualDevice } from "./punctual-device";
 
 const LIST = "GET api/v1/workspaces";
 const VIEWS = "GET api/v1/me/email-views";
@@ -163,24 +164,31 @@ test("whoever changes a workspace hears what has become of it, though every answ
   expect(await seenBy(mayas)).toBeUndefined();
 });
 
-test("a service that knows no workspaces has scoping off, and one that denies them for a moment takes none away", async () => {
+test("a service that knows no workspaces has scoping off, and only one that denies them twice takes them away", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
   const { service, robin, people } = startChatService();
   const client = createQueryClient();
   const workspaces = createWorkspacesApi(robin.api);
   const fresh = { staleTime: 0, retry: false };
-  const read = (status?: number) => {
-    for (const route of [VIEWS, LIST]) if (status) service.faults.next(route, { refuse: { status } });
-    return Promise.allSettled([
+  const read = async (status?: number, times = 1) => {
+    for (const route of [VIEWS, LIST]) if (status) service.faults.next(route, { refuse: { status }, times });
+    const answers = Promise.allSettled([
       client.fetchQuery({ ...emailViewsQuery(createPeopleApi(robin.api)), ...fresh }),
       client.fetchQuery({ ...workspacesQuery(workspaces), ...fresh }),
     ]);
+    await vi.advanceTimersByTimeAsync(10_000);
+    return answers;
   };
-  expect(await read(404)).toMatchObject([{ value: { enabled: false } }, { value: [] }]);
+  const none = [{ value: { enabled: false } }, { value: [] }];
+  expect(await read(404)).toMatchObject(none);
   expect(await read(503)).toMatchObject([{ reason: { status: 503 } }, { reason: { status: 503 } }]);
   const { id } = service.chat.createWorkspace();
-  const known = await read();
-  expect(known).toMatchObject([{ value: { enabled: true } }, { value: [{ id }] }]);
-  expect(await read(404)).toEqual(known);
+  const known = [{ value: { enabled: true } }, { value: [{ id }] }];
+  expect(await read()).toMatchObject(known);
+  expect(await read(404)).toMatchObject(known);
+  expect(await read(404, 2)).toMatchObject(none);
+  vi.useRealTimers();
 
   // Nor has somebody left because nobody can say whether they are still there.
   service.faults.next("DELETE api/v1/workspaces/:workspace/members/:user", { refuse: { status: 409 } });
@@ -193,7 +201,7 @@ test.each([
   [503, 2],
   [403, 1],
 ])("a list that is refused with %i is asked for %i times", async (status, times) => {
-  const { service, requestsTo } = createChatDevice();
+  const { service, requestsTo } = createPunctualDevice();
   service.faults.next(LIST, { refuse: { status } });
   void createQueryClient().prefetchQuery(workspacesQuery(createWorkspacesApi(clientsOf(service).api)));
   await pass(10_000);
@@ -203,7 +211,7 @@ test.each([
 test.each(["heard", "missed"])(
   "a new workspace arrives with its chats when its event is %s",
   async (event) => {
-    const { service, chat, openWindow, requestsTo } = createChatDevice();
+    const { service, chat, openWindow, requestsTo } = createPunctualDevice();
     const { engine, threads, reconnect } = await openWindow();
     const { api } = clientsOf(service);
     const workspaces = createWorkspacesApi(api);

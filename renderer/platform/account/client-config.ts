@@ -3,6 +3,7 @@ import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { clientConfigQueryKeys } from "@/renderer/platform/query/query-keys";
+import { whileWatched } from "@/renderer/platform/query/while-watched";
 
 const log = createLogger("session");
 
@@ -40,7 +41,7 @@ const clientConfigQuery = (client: ClientConfigApi) =>
     queryKey: clientConfigQueryKeys.config(),
     queryFn: ({ signal }) => client.read(signal),
     staleTime: FRESH_MS,
-    refetchInterval: FRESH_MS,
+    refetchInterval: whileWatched(FRESH_MS),
     refetchOnWindowFocus: "always",
   });
 

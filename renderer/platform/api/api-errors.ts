@@ -49,19 +49,6 @@ export async function orGoneAlready(deletion: Promise<unknown>): Promise<void> {
   }
 }
 
-/** For what an older service lacks: instead of its 404, there is what `instead` gives. */
-export async function orWhereMissing<Output>(
-  answer: Promise<Output>,
-  instead: () => Output,
-): Promise<Output> {
-  try {
-    return await answer;
-  } catch (error) {
-    if (!hasStatus(error, 404)) throw error;
-    return instead();
-  }
-}
-
 export function errorCodeOf(error: unknown): string | undefined {
   return error instanceof ApiStatusError ? error.errorCode : undefined;
 }

@@ -1,9 +1,10 @@
 import { queryOptions } from "@tanstack/react-query";
 import * as z from "zod/mini";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
-import { orWhereMissing } from "@/renderer/platform/api/api-errors";
 import { readableTexts, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { peopleQueryKeys } from "@/renderer/platform/query/query-keys";
+import { readOrNone } from "@/renderer/platform/query/read-or-none";
+import { whileWatched } from "@/renderer/platform/query/while-watched";
 
 export type PeopleApi = Readonly<{ emailViews(signal: AbortSignal): Promise<EmailViews> }>;
 
@@ -35,12 +36,9 @@ const EMAIL_VIEWS_REFETCH_MS = 60_000;
 const NO_VIEWS: EmailViews = { enabled: false, emails: [], accounts: {} };
 
 export function emailViewsQuery(people: PeopleApi) {
-  const queryKey = peopleQueryKeys.emailViews();
   return queryOptions({
-    queryKey,
-    // A service that has them may deny it for a moment.
-    queryFn: ({ client, signal }) =>
-      orWhereMissing(people.emailViews(signal), () => client.getQueryData<EmailViews>(queryKey) ?? NO_VIEWS),
-    refetchInterval: EMAIL_VIEWS_REFETCH_MS,
+    queryKey: peopleQueryKeys.emailViews(),
+    queryFn: (context) => readOrNone(people.emailViews, NO_VIEWS, context),
+    refetchInterval: whileWatched(EMAIL_VIEWS_REFETCH_MS),
   });
 }

@@ -1,22 +1,19 @@
 import { type QueryClient, queryOptions, skipToken } from "@tanstack/react-query";
-import { isTransientFailure, orWhereMissing } from "@/renderer/platform/api/api-errors";
+import { isTransientFailure } from "@/renderer/platform/api/api-errors";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { peopleQueryKeys, workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
+import { readOrNone } from "@/renderer/platform/query/read-or-none";
+import { whileWatched } from "@/renderer/platform/query/while-watched";
 import type { Workspace } from "./workspace";
 import type { WorkspaceListApi } from "./workspace-list-api";
 
 const MAX_RETRIES = 3;
+const NO_WORKSPACES: readonly Workspace[] = [];
 
 export function workspacesQuery(workspaces: Pick<WorkspaceListApi, "list">) {
-  const queryKey = workspaceQueryKeys.list();
   return queryOptions({
-    queryKey,
-    // A service that has workspaces may deny it for a moment.
-    queryFn: ({ client, signal }) =>
-      orWhereMissing(
-        workspaces.list(signal),
-        () => client.getQueryData<readonly Workspace[]>(queryKey) ?? [],
-      ),
+    queryKey: workspaceQueryKeys.list(),
+    queryFn: (context) => readOrNone(workspaces.list, NO_WORKSPACES, context),
     retry: retryTransientFailure,
   });
 }
@@ -36,7 +33,7 @@ export function publicChatsQuery(
     queryKey: workspaceQueryKeys.publicChats(workspaceId),
     queryFn: workspaceId ? ({ signal }) => workspaces.chats(workspaceId, signal) : skipToken,
     // No event tells of a chat that the person isn't in.
-    refetchInterval: PUBLIC_CHATS_REFRESH_MS,
+    refetchInterval: whileWatched(PUBLIC_CHATS_REFRESH_MS),
   });
 }
 

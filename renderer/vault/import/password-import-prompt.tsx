@@ -11,9 +11,17 @@ type Props = Readonly<{ wallet: WalletStore; onClick(): void; disabled?: boolean
 
 /** Offers to bring along the passwords that a browser has, and says how far an import is that runs or has stopped. */
 export function PasswordImportPrompt({ wallet, onClick, disabled }: Props) {
-  const { busy, counts, error } = useStore(unsavedImport(wallet)) ?? NOTHING_READ;
+  const unsaved = unsavedImport(wallet);
+  const { busy, counts, entries, leftOut, error } = useStore(unsaved) ?? NOTHING_READ;
   const missing = useStore(wallet.missingLogins);
   const isSaving = busy === "save";
+
+  function begin() {
+    // Why an earlier try has failed, days ago perhaps, is no answer to this one.
+    if (error && !busy && !entries && leftOut.length === 0) unsaved.set(undefined);
+    onClick();
+  }
+
   return (
     <aside className={styles.prompt}>
       <BrandLogo brand="chrome" size={24} />
@@ -23,7 +31,7 @@ export function PasswordImportPrompt({ wallet, onClick, disabled }: Props) {
           {(isSaving && tallyText(counts)) || error || rendererCopy["wallet.import.prompt_detail"]}
         </span>
       </div>
-      <Button variant="secondary" size="small" disabled={disabled} onClick={() => onClick()}>
+      <Button variant="secondary" size="small" disabled={disabled} onClick={begin}>
         {missing > 0 && !isSaving
           ? rendererCopy["wallet.import.action"]({ count: missing })
           : rendererCopy["wallet.import.prompt_action"]}

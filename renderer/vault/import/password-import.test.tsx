@@ -10,6 +10,7 @@ import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { sampleField, sampleItem, sampleWallet } from "@/renderer/vault/testing/sample-wallet";
 import type { ImportedLogin } from "./imported-logins";
 import { PasswordImport } from "./password-import";
+import { PasswordImportPrompt } from "./password-import-prompt";
 import { useImportRun } from "./use-import-run";
 
 const loginsOf = (count: number): ImportedLogin[] =>
@@ -58,6 +59,24 @@ test("Chrome is asked at once; a closed sheet is no failure, and a refusal leave
   await chooseFile();
   await expect.element(error).toHaveTextContent("No logins were found");
   expect(readPasswords.mock.calls.map(([source]) => source === "chrome")).toEqual([true, true, false, false]);
+});
+
+test("whoever begins an import hears nothing of why the last one failed", async () => {
+  const readPasswords = vi.fn<WalletStore["readPasswords"]>().mockRejectedValue(new Error("denied"));
+  const { wallet } = sampleWallet({}, { canImportChrome: true, readPasswords });
+  const open = (
+    <Dialog open onOpenChange={() => {}} title="Vault">
+      <Import wallet={wallet} onBack={() => {}} />
+    </Dialog>
+  );
+  const { rerender } = await renderScreen(open);
+  await expect.element(error).toHaveTextContent("didn’t let Vesk read");
+  await rerender(<PasswordImportPrompt wallet={wallet} onClick={() => {}} />);
+  readPasswords.mockReturnValue(new Promise(() => {}));
+  await page.getByRole("button").click();
+  await rerender(open);
+  await expect.poll(() => readPasswords.mock.calls.length).toBe(2);
+  await expect.element(error).not.toBeInTheDocument();
 });
 
 test("only what is ticked goes to the vault, and the last page goes when nothing is left on it", async () => {

@@ -37,7 +37,13 @@ registerAccountOperations(access as PageAccess, {
   apiBaseUrl: "https://api.vesk.example/",
   walletAuthentication: wallet as WalletAuthentication,
   lockWalletIfInactive: () => asked.push("activity"),
-  account: { onChanged: () => {}, giveUp: () => asked.push("give up") },
+  account: {
+    onChanged: () => {},
+    giveUp() {
+      asked.push("give up");
+      return () => {};
+    },
+  },
   auth: {
     getSnapshot: () => ({ kind: "restoring" }),
     prepare: async () => ({ kind: "signed-out" }),

@@ -197,7 +197,10 @@ test("whoever signs out gives up what lies here, once their turn has come and be
   const { world, session, hold } = setUp();
   const exchange = hold("exchangeCustomToken");
   const signIn = session.signInWithCustomToken("grace");
-  const signOut = session.signOut(() => world.published.push(`${world.stored?.uid} gives up`));
+  const signOut = session.signOut(() => {
+    world.published.push(`${world.stored?.uid} gives up`);
+    return () => world.published.push("taken back");
+  });
   exchange.answer({ uid: "grace" });
   await Promise.all([signIn, signOut]);
   expect(world).toMatchObject({
@@ -232,7 +235,9 @@ test("when the file can't be removed the person stays signed in, with a credenti
   const { world, store, session, binding } = setUp(STORED);
   const own = await binding();
   store.clear.mockRejectedValueOnce(new CredentialStoreError());
-  await expect(session.signOut()).rejects.toBeInstanceOf(CredentialStoreError);
+  const takeBack = vi.fn();
+  await expect(session.signOut(() => takeBack)).rejects.toBeInstanceOf(CredentialStoreError);
+  expect(takeBack).toHaveBeenCalledOnce();
   expect(await session.getToken(own)).toBe("renewed at 0");
 
   await session.signOut();

@@ -17,8 +17,8 @@ export type DesktopAuthSession = Readonly<{
   getToken(binding: AuthBinding, refused?: string): Promise<string>;
   /** In epoch milliseconds, as it was told with the latest token, or null. */
   serviceTime(): number | null;
-  /** `giveUp` runs in its turn, right before the credential goes. */
-  signOut(giveUp?: () => void): Promise<void>;
+  /** `giveUp` runs in its turn, right before the credential goes, and is taken back if that one stays. */
+  signOut(giveUp?: () => () => void): Promise<void>;
 }>;
 
 type Needs = Readonly<{
@@ -117,9 +117,14 @@ export function createDesktopAuthSession({
     serviceTime: () =>
       latest?.serviceTime === undefined ? null : latest.serviceTime + uptime() - latest.uptime,
     signOut: (giveUp) =>
-      inTurn(() => {
-        giveUp?.();
-        return forget();
+      inTurn(async () => {
+        const takeBack = giveUp?.();
+        try {
+          await forget();
+        } catch (error) {
+          takeBack?.();
+          throw error;
+        }
       }),
   };
 

@@ -35,9 +35,10 @@ const note = (step: string) => () => void done.push(step);
 const mainWindow = { window: () => undefined, onPageEnded: () => {} };
 const startRun = () => createCurrentAccount("https://API.vesk.example", join(folder, "owner.json"));
 
-/** Somebody signs in, or nobody is any longer: by their own wish, or since their credential is gone. */
+/** Somebody signs in, fails to sign out, or is gone: by their own wish, or since their credential is. */
 function step(account: ReturnType<typeof startRun>, name: string) {
   if (name === "out") account.giveUp();
+  if (name === "stays") return account.giveUp()();
   const deletedUid = name === "deleted" ? "ada" : undefined;
   account.follow(
     ["out", "gone", "deleted"].includes(name) ? { kind: "signed-out", deletedUid } : signedIn(name),
@@ -77,6 +78,7 @@ test.each([
   ["the run ended as somebody else came", ["ada gone", "grace"], "waits goes"],
   ["it ended just before a sign-out everywhere did", ["ada gone out", "gone"], "waits goes goes"],
   ["a sign-out where the keychain refused", ["ada", "out"], "goes"],
+  ["a sign-out failed, and then the service ended their sign-in", ["ada stays gone", "gone"], "waits waits"],
   ["the account is deleted", ["ada", "deleted"], "goes"],
   ["an earlier version left it, and nobody knows whose it is", ["gone grace"], "goes"],
 ])("what only lies here waits for whoever hasn't signed out: %s", (_name, runs, expected) => {

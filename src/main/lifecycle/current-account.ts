@@ -35,8 +35,11 @@ export type CurrentAccount = Readonly<{
   /** `wasEnded`: the service no longer takes the sign-in, though nobody has signed out here. */
   onChanged: Listen<[snapshot: AuthSnapshot, wasEnded?: boolean]>;
   follow(next: AuthSnapshot, wasEnded?: boolean): void;
-  /** The person signs out. It comes before their credential goes: that one is gone doesn't mean that they did. */
-  giveUp(): void;
+  /**
+   * The person signs out. It comes before their credential goes: that one is gone doesn't mean that they did. Returns
+   * what takes it back.
+   */
+  giveUp(): () => void;
   /** Has all forgotten that may be left of an account. */
   end(): void;
 }>;
@@ -106,7 +109,11 @@ export function createCurrentAccount(backend: string, ownerFile: string): Curren
       }
       changed.tell(next, wasEnded);
     },
-    giveUp: () => setOwner(undefined),
+    giveUp() {
+      const before = owner;
+      setOwner(undefined);
+      return () => setOwner(before);
+    },
     end: () => end(),
   };
 }

@@ -3,7 +3,7 @@ import type { WorkspacesApi } from "@/renderer/platform/workspaces/workspaces-ap
 
 /**
  * Asked before an invitation is taken back. The service removes members by the same request, and the person may have
- * accepted since the viewer's list was read. Whoever isn't listed may have, too.
+ * accepted since the viewer's list was read. Nothing where the invitation is gone.
  */
 export async function readMemberStatus(
   workspaces: Pick<WorkspacesApi, "list">,
@@ -11,5 +11,6 @@ export async function readMemberStatus(
   personId: string,
 ): Promise<WorkspaceMember["status"] | undefined> {
   const workspace = (await workspaces.list()).find(({ id }) => id === workspaceId);
-  return workspace?.members.find(({ id }) => id === personId)?.status;
+  if (!workspace) throw new Error("The workspace isn't listed");
+  return workspace.members.find(({ id }) => id === personId)?.status;
 }

@@ -106,7 +106,6 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
         failed: true,
       });
     else if (status === "invited") await workspaces.removeMember(workspace.id, person.id);
-    else throw new Error("The invitation isn't listed any more");
     showLatest().catch((error) => log.warning("Could not read a workspace again", { error }));
   }
 

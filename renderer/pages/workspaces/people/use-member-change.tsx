@@ -7,6 +7,7 @@ import { ConfirmDialog, type ConfirmDialogProps } from "@/renderer/design/founda
 import { EndingShares } from "@/renderer/pages/workspaces/sharing/ending-shares";
 import { endConnectorShares } from "@/renderer/pages/workspaces/sharing/update-workspace-connectors";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
+import { orGoneAlready } from "@/renderer/platform/api/api-errors";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace, WorkspaceConnectorShare } from "@/renderer/platform/workspaces/workspace";
@@ -33,14 +34,20 @@ export function useMemberChange({ session, workspace, onChanged, finalFocus }: N
   const { mutate, reset, isPending, isError } = useWorkspaceChange({
     async change({ member, role }: MemberChange) {
       const workspaces = clientFor(api, createWorkspacesApi);
-      if (role) await workspaces.setRole(workspace.id, member.id, role);
-      else {
-        const { id, status } = member;
-        if (status === "invited" && (await readMemberStatus(workspaces, workspace.id, id)) !== "invited")
-          throw new Error("The invitation isn't listed any more");
-        await workspaces.removeMember(workspace.id, id);
-        await endShares(id);
+      const { id, status } = member;
+      if (role) return workspaces.setRole(workspace.id, id, role);
+      if (status === "invited") {
+        const latest = await readMemberStatus(workspaces, workspace.id, id);
+        // It's gone, as the person wished.
+        if (!latest) return;
+        if (latest === "active") {
+          // First, so that whoever reads of the failure sees them among the members.
+          await onChanged();
+          throw new Error("The invitation was accepted");
+        }
       }
+      await orGoneAlready(workspaces.removeMember(workspace.id, id));
+      await endShares(id);
     },
     onSuccess: () => onChanged(),
     failure: rendererCopy["workspace.people.change_failed"],

@@ -150,7 +150,32 @@ test("one name follows another, also by the mouse, and whoever has joined by the
   await page.getByRole("menuitem", { name: "Withdraw invitation" }).click();
   await button("Confirm").click();
   await expect.element(page.getByText("The membership wasn’t changed.")).toBeVisible();
+  expect(onChanged).toHaveBeenLastCalledWith();
   expect(removed).not.toHaveBeenCalled();
+});
+
+test("whoever takes back an invitation that is gone already has what they want, and sees it", async () => {
+  const { wire, onChanged } = await openPeople("admin", {
+    "GET api/v1/users/search": () => ({ items: [{ id: "theo", username: "theo" }] }),
+    "POST api/v1/workspaces/fern/invitations": () => wire,
+    "GET api/v1/workspaces": () => ({ workspaces: [{ ...wire, members: [member("robin", "admin")] }] }),
+  });
+  await page.getByRole("textbox", { name: "Invite by username" }).fill("theo");
+  await userEvent.keyboard("{Enter}");
+  await button("Undo").click();
+  await expect.poll(() => onChanged.mock.lastCall?.[0].members.length).toBe(1);
+  onChanged.mockClear();
+  for (const [name, action] of [
+    ["maya", "Withdraw invitation"],
+    ["jonas", "Remove"],
+  ] as const) {
+    await button(`Manage ${name}`).click();
+    await page.getByRole("menuitem", { name: action }).click();
+    await button("Confirm").click();
+    await expect.poll(() => onChanged.mock.calls).toEqual([[]]);
+    onChanged.mockClear();
+  }
+  await expect.element(page.getByText("The membership wasn’t changed.")).not.toBeInTheDocument();
 });
 
 test("names are taken as fast as they are typed, and those who can’t be invited are named", async () => {
