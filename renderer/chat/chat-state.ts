@@ -87,6 +87,7 @@ export function createChatState(needs: Needs) {
   const busy = createBusyThreads(changes);
   const departures = createDepartures({
     api: apis.threads,
+    receivedInvitations: apis.invitations.received,
     rows,
     busy,
     forgetWriting,

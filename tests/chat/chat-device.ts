@@ -44,6 +44,8 @@ export function createChatDevice() {
     now: new Date("2026-03-02T10:00:00Z"),
   });
   const service = createSocketlessService();
+  // Tests on it count requests and moments, so only those that choose a mood get one.
+  service.moods.set(undefined);
   const account = service.accounts.ready;
   const storage = createMemoryStorage(account.id);
   const lifetimes: AbortController[] = [];

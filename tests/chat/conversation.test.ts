@@ -196,8 +196,8 @@ describe("a group in which the viewer has no mark", () => {
     vary(ROUTES.list, ({ items }) => {
       for (const item of items) if ((item as { id: string }).id === thread) newcomer(item as object);
     });
-    const screen = await (await device.openWindow()).show(thread);
-    return { ...device, ...screen, thread, ids };
+    const window = await device.openWindow();
+    return { ...device, window, ...(await window.show(thread)), thread, ids };
   }
 
   it.each([3, 120])("isn't marked at an old message that they look up, with %i unread", async (unread) => {
@@ -226,6 +226,20 @@ describe("a group in which the viewer has no mark", () => {
     chat.write({ thread, by: "maya", text: "New" });
     await pass();
     expect([textOf(now().messages.at(-1)), now().unreadBoundaryId]).toEqual(["New", undefined]);
+  });
+
+  it("finds that place though an older page from before a gap in the connection is still on its way", async () => {
+    const { window, conversation, chat, service, thread, now, ids } = await asNewcomer(120);
+    service.faults.next(ROUTES.page, { delayMs: 1_000 });
+    conversation.loadOlder();
+    await pass();
+    service.events.disturb({ kind: "drop", count: 1_000 });
+    for (let count = 0; count < 60; count++) chat.write({ thread, by: "maya", text: "Away" });
+    await window.reconnect();
+    const opening = conversation.openUnread();
+    await pass(5_000);
+    await opening;
+    expect(now().unreadBoundaryId).toBe(ids[360]);
   });
 
   it("stops looking for that place when the service names the same way on again", async () => {

@@ -18,7 +18,8 @@ const KEPT_RUNS: readonly Run[] = [
   [8000103, "an assistant that had finished stayed at work", 12],
 ];
 
-const { CHAT_SEED, CHAT_SEEDS } = process.env;
+const { CHAT_SEED, CHAT_SEEDS, SERVICE_SEED } = process.env;
+const askedMoods = SERVICE_SEED ? Number(SERVICE_SEED) : undefined;
 const firstSeed = Number(CHAT_SEED ?? Math.floor(Math.random() * 1e9));
 const askedRuns = Array.from(
   { length: Number(CHAT_SEEDS ?? 1) },
@@ -27,5 +28,5 @@ const askedRuns = Array.from(
 
 test.for(CHAT_SEED || CHAT_SEEDS ? askedRuns : KEPT_RUNS)(
   "nothing is lost or doubled with seed %i (%s)",
-  ([seed, , spells, moods]) => runRandomUse(seed, spells, moods),
+  ([seed, , spells, moods = askedMoods]) => runRandomUse(seed, spells, moods),
 );

@@ -504,7 +504,9 @@ describe("an upload", () => {
     it("begins anew soon after an outage in which its line has died", async () => {
       const { window, states, last } = await withPhoto(170_000);
       await pass(30_000);
-      await window.reconnect();
+      window.surroundings.online.set(false);
+      await pass(20_000);
+      window.surroundings.online.set(true);
       await pass(47_000);
       expect([states(), last()]).toEqual([[], BOTH]);
     });

@@ -2,12 +2,13 @@ import type { ChatState } from "@/renderer/chat/chat-state";
 import { isInProgress, type Message } from "@/renderer/chat/model/message";
 import type { DraftStatus } from "@/renderer/chat/outbox/drafts";
 import type { StorageStatus } from "@/renderer/chat/outbox/shared-records";
+import { STRAGGLER_MS } from "@/renderer/chat/store/timers";
 import { localTimeOf } from "@/renderer/platform/service-clock";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { createCalledOff } from "./called-off";
 import { createComposing } from "./composing";
 import { type ConversationSnapshot, readConversation } from "./conversation-snapshot";
-import { type LoadedConversation, STRAGGLER_MS } from "./loaded-conversation";
+import type { LoadedConversation } from "./loaded-conversation";
 import { createMessageActions, type Pinning } from "./message-actions";
 import type { Stretch } from "./reading";
 

@@ -128,6 +128,8 @@ export function createHistoryView({
         const mark = unread.readTo();
         if (mark && (await readFrom(mark, () => !isWanted()))) return true;
         const mayPage = () => Math.max(unread.count(), latest.confirmed().length) <= MOST_PAGED_UNREAD;
+        // One that began before the newest messages were read doesn't lead on from these.
+        await Promise.allSettled([latest.olderRead]);
         let before: string | undefined;
         while (isWanted() && isFar() && mayPage() && latest.olderBeforeId !== before) {
           before = latest.olderBeforeId;

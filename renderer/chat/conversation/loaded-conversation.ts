@@ -6,7 +6,7 @@ import type { Turns } from "@/renderer/chat/presence/turns";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { logSetback } from "@/renderer/chat/store/log";
 import { createProposals, type Edit } from "@/renderer/chat/store/proposals";
-import { createTimers } from "@/renderer/chat/store/timers";
+import { createTimers, STRAGGLER_MS } from "@/renderer/chat/store/timers";
 import type { Creations } from "@/renderer/chat/threads/creations";
 import type { ThreadRows } from "@/renderer/chat/threads/thread-rows";
 import type { ContentEvent } from "@/renderer/chat/wire/stream-events";
@@ -58,8 +58,6 @@ export type LoadingNeeds = Readonly<{
   viewerId: string;
 }>;
 
-/** An event that another one implies is taken for lost when it hasn't come by then. */
-export const STRAGGLER_MS = 2_000;
 const MOST_UNOBSERVED_MESSAGES = 10 * PAGE_SIZE;
 
 export function loadConversation(

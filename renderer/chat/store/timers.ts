@@ -1,5 +1,8 @@
 import { onAbort } from "@/renderer/platform/async/abort";
 
+/** An event that another one implies is taken for lost when it hasn't come by then. */
+export const STRAGGLER_MS = 2_000;
+
 /** At most one timer for each key. All end with the signal. */
 export type Timers = Readonly<{
   restart(key: string, ms: number, callback: () => void): void;

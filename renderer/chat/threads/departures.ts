@@ -1,4 +1,5 @@
 import type { ThreadsApi } from "@/renderer/chat/api/threads-api";
+import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { logSetback } from "@/renderer/chat/store/log";
 import { createTimers } from "@/renderer/chat/store/timers";
@@ -29,6 +30,7 @@ export type Departures = Readonly<{
 
 type Needs = Readonly<{
   api: ThreadsApi;
+  receivedInvitations(signal: AbortSignal): Promise<readonly ThreadInvitation[]>;
   rows: ThreadRows;
   busy: BusyThreads;
   forgetWriting(threadId: string): void;
@@ -43,7 +45,7 @@ const DOUBT_AFTER_MS = 2_000;
 const INQUIRIES_AT_ONCE = 4;
 
 export function createDepartures(needs: Needs): Departures {
-  const { api, rows, busy, forgetWriting, readList, reach, viewerId, signal } = needs;
+  const { api, receivedInvitations, rows, busy, forgetWriting, readList, reach, viewerId, signal } = needs;
   const doubts = createTimers(signal);
   const limited = createLimiter(INQUIRIES_AT_ONCE);
   /** Each tells whether the thread seems to be gone. */
@@ -98,7 +100,7 @@ export function createDepartures(needs: Needs): Departures {
   async function ownThread(threadId: string): Promise<Thread | undefined> {
     try {
       const thread = await api.thread(threadId, signal);
-      return isOutside(thread) ? undefined : thread;
+      return (await isOutside(thread)) ? undefined : thread;
     } catch (error) {
       if (hasStatus(error, 403, 404, 410)) return undefined;
       throw error;
@@ -106,11 +108,14 @@ export function createDepartures(needs: Needs): Departures {
   }
 
   /** A workspace's public chat answers to those who have left it, too, and any chat to those whom it invites. */
-  function isOutside(thread: Thread): boolean {
+  async function isOutside(thread: Thread): Promise<boolean> {
     // Of a large group's people, an answer needn't name all.
     const mayName = ({ participantIds: ids }: Thread) => ids.length === 0 || ids.includes(viewerId);
     const held = rows.confirmed(thread.id);
-    return !mayName(thread) && (!held || (thread.isWorkspaceVisible === true && mayName(held)));
+    if (mayName(thread)) return false;
+    if (!held || (thread.isWorkspaceVisible && mayName(held))) return true;
+    const invitations = await receivedInvitations(signal);
+    return invitations.some(({ threadId, status }) => threadId === thread.id && status === "pending");
   }
 
   function depart(threadId: string, request: () => Promise<unknown>, after?: (threadId: string) => unknown) {

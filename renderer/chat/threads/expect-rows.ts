@@ -1,6 +1,7 @@
 import { isInProgress, isInternalMessage, type Message } from "@/renderer/chat/model/message";
 import { createNoveltyCheck } from "@/renderer/chat/store/novelty-check";
-import { createTimers } from "@/renderer/chat/store/timers";
+import { createTimers, STRAGGLER_MS } from "@/renderer/chat/store/timers";
+import { dropOldest } from "@/renderer/platform/state/drop-oldest";
 import type { ThreadRows } from "./thread-rows";
 
 type Needs = Readonly<{
@@ -11,8 +12,6 @@ type Needs = Readonly<{
   signal: AbortSignal;
 }>;
 
-/** The event of a thread's row that belongs to a message's is taken for lost when it hasn't come by then. */
-const STRAGGLER_MS = 2_000;
 const REMEMBERED_MESSAGES = 256;
 
 /**
@@ -24,11 +23,17 @@ export function createRowExpectation({ rows, readRow, listRead, signal }: Needs)
   /** For each thread, in the order in which they came, which needn't be that in which they were written. */
   const awaited = new Map<string, Message[]>();
   const isNew = createNoveltyCheck(REMEMBERED_MESSAGES);
+  /** The answers that were seen to begin and, once they have ended, the time of their thread's row just then. */
+  const ends = new Map<string, Date | undefined>();
 
   return (message) => {
     const { id, threadId, editedAt, deletedAt } = message;
+    if (isInProgress(message)) ends.set(id, ends.get(id));
+    else if (ends.has(id)) ends.set(id, ends.get(id) ?? rows.confirmed(threadId)?.updatedAt);
+    dropOldest(ends, REMEMBERED_MESSAGES);
     // Each reaction brings its message again, and some the row never takes.
-    if (isAwaited(message) && isNew(`${threadId} ${id}`, Number(deletedAt ?? editedAt ?? 0))) expect(message);
+    if (isAwaited(message) && isNew(`${threadId} ${id}`, deletedAt ? "deleted" : Number(editedAt ?? 0)))
+      expect(message);
   };
 
   function expect(message: Message): void {
@@ -52,7 +57,14 @@ export function createRowExpectation({ rows, readRow, listRead, signal }: Needs)
     const row = rows.confirmed(threadId);
     if (!row) return !deletedAt;
     const { lastMessageId = "", updatedAt } = row;
-    if (deletedAt) return id === lastMessageId || deletedAt > updatedAt;
-    return id > lastMessageId || (id === lastMessageId && editedAt !== undefined && editedAt > updatedAt);
+    const isLast = id === lastMessageId;
+    if (deletedAt) {
+      // What is unknown may be later than the row, and a row of the same moment needn't know of it.
+      const lead = (deletedAt.getTime() || Infinity) - updatedAt.getTime();
+      return lead > 0 || (lead === 0 && isLast);
+    }
+    if (isLast) return editedAt !== undefined && editedAt > updatedAt;
+    // An answer can end after newer messages have come, and count as unread all the same.
+    return id > lastMessageId || (ends.get(id) ?? 0) >= updatedAt;
   }
 }

@@ -140,7 +140,7 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
     write(thread.id, (held) =>
       held ? later(held, withLatestReadState(thread)) : withLatestReadState(thread),
     );
-    if (isNew) added.emit(thread.id);
+    if (isNew && !writesDuringRead) added.emit(thread.id);
   }
 
   /** One whose time couldn't be read is taken for as new as all that is known of its thread. */
