@@ -59,7 +59,7 @@ async function openList(account: ChatAccount): Promise<ChatPage> {
 function longestTask(account: ChatAccount, opened: ChatPage, step: Step): Promise<number> {
   return longestTaskDuring(opened.page, async () => {
     await connectAmidMessages(account, opened, step);
-    await opened.chat.evaluate(({ nextListWrite }) => nextListWrite());
+    await opened.chat.evaluate(({ engine }) => engine.flushCache());
   });
 }
 

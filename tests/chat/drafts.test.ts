@@ -33,6 +33,21 @@ describe("a draft", () => {
     expect(createWindow().engine.conversation(threadId).getDraft().text).toBe(" See \n you ");
   });
 
+  it("has the list drawn anew every other second, and at once when it is gone", async () => {
+    const { one, windows } = await inTwoWindows();
+    const { threads } = windows[0];
+    const drawn = vi.fn();
+    threads.subscribe(drawn);
+    for (let keys = 1; keys <= 20; keys++) {
+      one.setDraft(draftOf("x".repeat(keys)));
+      await pass(200);
+    }
+    expect(drawn.mock.calls.length).toBeLessThanOrEqual(3);
+    one.setDraft(draftOf(""));
+    await pass(1);
+    expect(threads.getSnapshot().draftByThreadId.size).toBe(0);
+  });
+
   it("is stored every other second while somebody types on", async () => {
     const { one, windows, createWindow, threadId } = await inTwoWindows();
     for (let keys = 1; keys <= 20; keys++) {

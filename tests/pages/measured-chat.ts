@@ -1,7 +1,7 @@
 // The chat engine on the page's real storage and clients, without a screen, for the measurements to drive.
 import { createChatEngine } from "@/renderer/chat/chat-engine";
 import { chatCodec } from "@/renderer/chat/storage/chat-codec";
-import type { ChatCacheStorage, StoredShapes } from "@/renderer/chat/storage/stored-shapes";
+import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import { createAuthenticatedClient } from "@/renderer/platform/api/credentials";
 import { createStreamClient } from "@/renderer/platform/api/stream-client";
@@ -30,7 +30,6 @@ export async function openChat({ address, viewerId, token, isFed }: ChatAccess) 
   const getToken = async () => token;
   const wake = createEmitter();
   const frames = createEmitter();
-  const listWrites = createObservableValue(0);
   const fed = createFedStream();
   const identity = { uid: viewerId };
 
@@ -44,7 +43,7 @@ export async function openChat({ address, viewerId, token, isFed }: ChatAccess) 
     token: getToken,
     apiBaseUrl: address,
     records,
-    cache: countingListWrites(cache),
+    cache,
     draftChannel: { ...createEmitter<unknown>(), post() {} },
     viewerId,
     surroundings: {
@@ -75,25 +74,11 @@ export async function openChat({ address, viewerId, token, isFed }: ChatAccess) 
       wake.emit();
       return untilLive();
     },
-    nextListWrite() {
-      const before = listWrites.getSnapshot();
-      return until(listWrites, (count) => count > before);
-    },
     clearStorage: () => storage.clear(identity, { unsentWork: true }),
     feed: fed.feed,
     drawFrame: frames.emit,
     until,
   };
-
-  function countingListWrites(real: ChatCacheStorage): ChatCacheStorage {
-    return {
-      ...real,
-      async writeThreadList(list) {
-        await real.writeThreadList(list);
-        listWrites.set(listWrites.getSnapshot() + 1);
-      },
-    };
-  }
 }
 
 function createFedStream() {

@@ -41,6 +41,9 @@ type Needs = Readonly<{
 const PAUSE_MS = 1_000;
 /** In a busy account the changes never pause. */
 const LONGEST_WAIT_MS = 15_000;
+/** With thousands of chats the list takes a megabyte, and each message changes it. Hiding and quitting write it, too. */
+const LIST_EVERY_MS = 5 * 60_000;
+const LIST = "list";
 const KEPT_MESSAGES = 50;
 
 export function createChatCache({ storage, requestCalm, viewerId, now, signal }: Needs): ChatCache {
@@ -57,7 +60,7 @@ export function createChatCache({ storage, requestCalm, viewerId, now, signal }:
   return {
     listChanged(read) {
       readList = read;
-      schedule();
+      if (!timers.has(LIST)) schedule();
     },
     conversationChanged(threadId, read) {
       changedConversations.delete(threadId);
@@ -78,9 +81,14 @@ export function createChatCache({ storage, requestCalm, viewerId, now, signal }:
     forget(threadId) {
       changedConversations.delete(threadId);
       if (storage) forgotten.add(threadId);
+      // The list mustn't bring it back after a crash.
+      timers.cancel(LIST);
       schedule();
     },
-    flush,
+    flush() {
+      timers.cancel(LIST);
+      return flush();
+    },
   };
 
   function schedule(): void {
@@ -108,8 +116,12 @@ export function createChatCache({ storage, requestCalm, viewerId, now, signal }:
     if (!storage || signal.aborted) return;
     // A quit that comes during a write has nothing new to write, and must wait all the same.
     const writes: Promise<unknown>[] = [written];
-    const list = readList?.();
-    if (list) writes.push(storage.writeThreadList({ ...envelope, ...list }));
+    const list = timers.has(LIST) ? undefined : readList?.();
+    if (list) {
+      readList = undefined;
+      writes.push(storage.writeThreadList({ ...envelope, ...list }));
+      timers.restart(LIST, LIST_EVERY_MS, () => readList && schedule());
+    }
     const gone = forgotten;
     if (gone.size > 0) writes.push(storage.deleteConversations((threadId) => gone.has(threadId)));
     for (const [threadId, read] of changedConversations) {
@@ -120,7 +132,6 @@ export function createChatCache({ storage, requestCalm, viewerId, now, signal }:
           storage.writeConversation({ ...envelope, threadId, writtenAt, ...newestOf(conversation) }),
         );
     }
-    readList = undefined;
     forgotten = new Set();
     changedConversations.clear();
     written = Promise.all(writes).catch((error) => logSetback("Could not write the chat cache", error));

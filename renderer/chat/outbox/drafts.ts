@@ -66,7 +66,7 @@ type Entry = Readonly<{
 }>;
 
 /** The list can hold thousands of threads, and must not be drawn with every key. */
-const LIST_PACE_MS = 500;
+const LIST_PACE_MS = 2_000;
 const LIST = "the list";
 const UNTOUCHED: Entry = { draft: EMPTY_DRAFT, base: EMPTY_DRAFT };
 
@@ -249,7 +249,10 @@ export function createDrafts(needs: Needs): Drafts {
   }
 
   function summarize(threadId: string): void {
+    const before = summaries.get(threadId);
     summaries.set(threadId, summarizeDraft(entryOf(threadId).draft, spokenIn.has(threadId)));
+    // What is sent is no draft any more, however late the rest may show.
+    if (!before !== !summaries.get(threadId)) tellList();
   }
 
   function followRecordings(): void {

@@ -146,6 +146,13 @@ test("unsent work is counted over all profiles, and deleted only when asked", as
   expect(await storage.unsentWork(identity)).toEqual({ messages: 0, drafts: 0 });
 });
 
+test("a record that says the same isn't written again", async () => {
+  const { homePins } = await device().page().open();
+  const put = vi.spyOn(IDBObjectStore.prototype, "put");
+  for (const pin of ["a pin", "a pin", "another", "a pin"]) await homePins.write([pin]);
+  expect(put).toHaveBeenCalledTimes(3);
+});
+
 test("a Messages text on its way counts once, and what was written since besides", async () => {
   const storage = device().page();
   const work = await (await storage.open()).openMessagesWork();

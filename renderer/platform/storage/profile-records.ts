@@ -90,6 +90,7 @@ function createProfileRecord<Value extends object>(
   schema: z.ZodMiniType<Value>,
 ): ProfileRecord<Value> {
   const ownSchema = z.object({ profileId: z.literal(profileId) });
+  let written: string | undefined;
   return {
     read() {
       try {
@@ -101,9 +102,14 @@ function createProfileRecord<Value extends object>(
       }
     },
     async write(value) {
+      // Whoever reads something by the clock writes it each time.
+      const text = JSON.stringify(value);
+      if (text === written) return;
+      written = text;
       try {
         await store.write({ profileId, ...value });
       } catch (error) {
+        written = undefined;
         log.debug("A record could not be stored", { error });
       }
     },
