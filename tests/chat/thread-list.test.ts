@@ -61,17 +61,35 @@ describe("the list", () => {
     const { surroundings } = await openWindow({ requestCalm: calm.subscribe });
     const cachedText = () => createWindow().threads.peek(threads.maya)?.lastMessageText;
 
-    for (const [text, occasion] of [
-      ["Calm", calm],
-      ["Hidden", surroundings.pageHide],
-      ["Calm again", calm],
+    const minutes = 60_000;
+    for (const [text, occasion, waitMs] of [
+      ["Calm", calm, 20_000],
+      ["Hidden", surroundings.pageHide, 20_000],
+      ["Calm again", calm, 5 * minutes + 20_000],
     ] as const) {
       chat.write({ thread: threads.maya, text });
-      await pass(20_000);
+      await pass(waitMs);
       expect(cachedText()).not.toBe(text);
       occasion.emit();
       expect([cachedText(), calm.listenerCount()]).toEqual([text, 0]);
     }
+  });
+
+  it("isn't written for each message", async () => {
+    const { storage, chat, threads, openWindow } = createChatDevice();
+    const { cache } = storage.open(NEVER_ABORTED);
+    const writeThreadList = vi.fn(cache.writeThreadList);
+    const { engine } = await openWindow({ cache: { ...cache, writeThreadList } });
+    await pass(60_000);
+    writeThreadList.mockClear();
+    for (let minute = 0; minute < 10; minute += 1) {
+      chat.write({ thread: threads.maya, text: `Minute ${minute}` });
+      await pass(60_000);
+    }
+    expect(writeThreadList).toHaveBeenCalledTimes(2);
+    await engine.threads.leave(threads.lisbon);
+    await pass(2_000);
+    expect(writeThreadList).toHaveBeenCalledTimes(3);
   });
 
   it("has a quit wait for the write that is under way", async () => {
@@ -177,6 +195,37 @@ describe("the list", () => {
     expect(idsIn(window).includes(threads.lisbon)).toBe(end === "keeps");
   });
 
+  it("drops a group that one was taken out of unheard, though an invitation back still answers for it", async () => {
+    const { service, chat, store, threads, window } = await withList();
+    const thread = threads.lisbon;
+    service.events.disturb({ kind: "drop", count: 9 });
+    chat.leave({ thread });
+    chat.invite({ thread, by: "maya", person: "robin" });
+    await store.refresh();
+    await pass(1_000);
+    expect(idsIn(window)).not.toContain(thread);
+  });
+
+  it("asks after none that came while it was read and that it has, and after one that it lacks", async () => {
+    const { service, chat, store, window, requestsTo } = await withList();
+    service.faults.next(ROUTES.list, { delayMs: 500 });
+    store.refresh();
+    await pass();
+    const added = chat.createThread({ kind: "group", people: ["maya"], title: "Garden" });
+    await pass(5_000);
+    expect([idsIn(window).includes(added), requestsTo(THREAD).length]).toEqual([true, 0]);
+
+    service.faults.next(ROUTES.list, { delayMs: 500, refuse: { status: 500 } });
+    store.refreshQuietly();
+    await pass();
+    const row = { ...chat.thread({ thread: added }), id: "gone" };
+    service.events.publish({ type: "thread_updated", thread: row });
+    await pass();
+    expect(idsIn(window)).toContain("gone");
+    await pass(10_000);
+    expect(idsIn(window)).not.toContain("gone");
+  });
+
   it("asks after many chats that it misses once, and again when an outage is over", async () => {
     const { service, chat, store, window, vary, requestsTo } = await withList();
     chat.seedThreads({ count: 40 });
@@ -266,6 +315,36 @@ describe("the list", () => {
     chat.deleteMessage({ thread: threads.theo, by: "theo", message: last });
     await pass(2_000);
     expect(store.peek(threads.theo)).toMatchObject({ lastMessageText: "One", unreadCount: 2 });
+  });
+
+  it.each([
+    ["no row that is newer than a deletion, though it still names the message", 1, "", 0],
+    ["a row of the very moment of a deletion", 0, "", 1],
+    ["a row after a deletion without a time", 1, "soon", 1],
+  ])("asks for %s", async (_, laterMs, unreadable, asked) => {
+    const { service, chat, threads, requestsTo } = await withList();
+    const message = chat.write({ thread: threads.theo, by: "theo", text: "One" });
+    await pass(5_000);
+    const deleted_at = unreadable || new Date().toISOString();
+    const updated_at = new Date(Date.now() + laterMs).toISOString();
+    const thread = { ...chat.thread({ thread: threads.theo }), updated_at };
+    service.events.publish({ type: "message_persisted", message: { ...message, deleted_at } });
+    service.events.publish({ type: "thread_updated", thread });
+    await pass(5_000);
+    expect(requestsTo(THREAD)).toHaveLength(asked);
+  });
+
+  it("learns of an answer that ends after newer messages, though its row's event stays away", async () => {
+    const { service, chat, store, threads, requestsTo } = await withList();
+    const thread = threads.lisbon;
+    chat.streamLongAnswer({ thread, seconds: 3 });
+    await pass(1_000);
+    chat.write({ thread, by: "maya", text: "Meanwhile" });
+    await pass();
+    const before = store.peek(thread)?.unreadCount ?? 0;
+    service.events.disturb({ kind: "drop", type: "thread_updated", count: 100 });
+    await pass(60_000);
+    expect([store.peek(thread)?.unreadCount, requestsTo(THREAD).length]).toEqual([before + 1, 1]);
   });
 
   it("asks once for a message that its row never takes, and not while the whole list is read", async () => {
@@ -782,6 +861,15 @@ describe("a new thread", () => {
     expect(store.peek(threads.theo)?.isArchived).toBe(true);
     expect(await store.create({ kind: "direct", peerId: people.theo })).toBe(threads.theo);
     expect(store.peek(threads.theo)?.isArchived).toBe(false);
+  });
+
+  it("that is direct asks the service only if no such chat is listed", async () => {
+    const { service, chat, store, threads, people, requestsTo } = await withList();
+    service.setOffline(true);
+    expect(await store.create({ kind: "direct", peerId: people.theo })).toBe(threads.theo);
+    service.setOffline(false);
+    await store.create({ kind: "direct", peerId: people.theo, workspaceId: chat.world.workspaces.press });
+    expect(requestsTo(ROUTES.create)).toHaveLength(1);
   });
 
   it("from an invitation is listed when the acceptance resolves, though its answer is lost, and a call-only one never", async () => {

@@ -24,14 +24,25 @@ type Needs = Readonly<{
   apis: ChatApis;
   rows: ThreadRows;
   creations: Creations;
+  viewerId: string;
   onInvitationsChanged(): void;
 }>;
 
 /** The ways by which a thread comes onto the list. Each has listed it before it resolves. */
-export function createThreadEntrances({ apis, rows, creations, onInvitationsChanged }: Needs) {
+export function createThreadEntrances({ apis, rows, creations, viewerId, onInvitationsChanged }: Needs) {
   function list(thread: Thread): string {
     rows.put(thread);
     return thread.id;
+  }
+
+  function findDirect({ peerId, workspaceId }: NewDirectThread): string | undefined {
+    const isWanted = (thread: Thread) =>
+      thread.kind === "direct" &&
+      thread.participantIds.find((id) => id !== viewerId) === peerId &&
+      thread.workspaceId === workspaceId &&
+      !thread.isArchived &&
+      !thread.isPending;
+    return rows.listed().find(isWanted)?.id;
   }
 
   async function listUnarchived(thread: Thread): Promise<string> {
@@ -58,11 +69,16 @@ export function createThreadEntrances({ apis, rows, creations, onInvitationsChan
   }
 
   return {
-    /** A direct chat waits for the service. The others show at once, under `startedById`. */
+    /** A direct chat that isn't listed waits for the service. The others show at once, under `startedById`. */
     async create(input: NewThread): Promise<string> {
       if (input.kind === "direct") {
+        const { emailView, firstDmFlowId, restoreArchived } = input;
+        // The service follows those flows, and whoever leaves a chat archived wants the service's own answer.
+        const isAsked = emailView || firstDmFlowId || restoreArchived === false;
+        const listedId = isAsked ? undefined : findDirect(input);
+        if (listedId) return listedId;
         const thread = await apis.creation.createDirect(input);
-        return input.restoreArchived === false ? list(thread) : listUnarchived(thread);
+        return restoreArchived === false ? list(thread) : listUnarchived(thread);
       }
       const { kind, emailView, workspaceId } = input;
       const group = input.kind === "group" ? input : undefined;

@@ -14,7 +14,7 @@ export type ThreadsStore = Readonly<ReturnType<typeof createThreadsStore>>;
 export function createThreadsStore(state: ChatState) {
   const { apis, changes, rows, list, busy, creations, departures, marks, drafts, typists, turns, signal } =
     state;
-  const { sends, invitationChanges, writingIn, apiBaseUrl } = state;
+  const { sends, invitationChanges, writingIn, viewerId, apiBaseUrl } = state;
 
   const ideas: IdeasApi["ideas"] = (threadId, mode, onPartial, callSignal) =>
     withSignals([signal, callSignal], (both) => apis.ideas.ideas(threadId, mode, onPartial, both));
@@ -92,7 +92,10 @@ export function createThreadsStore(state: ChatState) {
     topicTemplateAsset: (path: string) => new URL(path, apiBaseUrl).href,
     imessageAvailable: apis.creation.imessageAvailable,
 
-    ...createThreadEntrances({ apis, rows, creations, onInvitationsChanged: invitationChanges.emit }),
+    ...createThreadEntrances({
+      onInvitationsChanged: invitationChanges.emit,
+      ...{ apis, rows, creations, viewerId },
+    }),
     ...createThreadEdits({
       api: apis.threads,
       settingsApi: apis.settings,

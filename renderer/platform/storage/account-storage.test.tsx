@@ -150,7 +150,8 @@ test("a record that says the same isn't written again", async () => {
   const { homePins } = await device().page().open();
   const put = vi.spyOn(IDBObjectStore.prototype, "put");
   for (const pin of ["a pin", "a pin", "another", "a pin"]) await homePins.write([pin]);
-  expect(put).toHaveBeenCalledTimes(3);
+  const pins = put.mock.calls.flatMap(([record]) => (record as { items?: string[] }).items ?? []);
+  expect(pins).toEqual(["a pin", "another", "a pin"]);
 });
 
 test("a Messages text on its way counts once, and what was written since besides", async () => {

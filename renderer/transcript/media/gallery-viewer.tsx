@@ -16,10 +16,11 @@ import styles from "./gallery.module.css";
 import { GalleryFooter } from "./gallery-footer";
 import type { GalleryItem, GalleryRequest } from "./gallery-request";
 import { playableAddress } from "./media-addresses";
+import { useMediaLoader } from "./media-contexts";
 import { isVideoMimeType } from "./media-kinds";
 import { safeFilename } from "./safe-filename";
 import { useGalleryActions } from "./use-gallery-actions";
-import { useGalleryPicture } from "./use-gallery-picture";
+import { standInFor, useGalleryPicture } from "./use-gallery-picture";
 import type { MediaObjectUrl } from "./use-media-object-url";
 import { useMediaRetry } from "./use-media-retry";
 import { silenceOthers, tryToPlay } from "./video-playback";
@@ -44,14 +45,13 @@ export function GalleryViewer({ request, showsActions, onReport, onClose }: Prop
   const [zoom] = useState(() => createZoomTransition(request.origin));
   const item = images[index];
   const picture = useGalleryPicture(item);
-  // The next step finds them loaded.
-  useGalleryPicture(images.at(index - 1));
-  useGalleryPicture(images[(index + 1) % images.length]);
   const { actions, isCopied, hasFailed, forgetFailure } = useGalleryActions(item);
   if (!item) return null;
 
   const isVideo = isVideoMimeType(item.mimeType);
   const offered = showsActions && (isVideo || picture.objectUrl) ? actions : [];
+  const isSettled = isVideo || picture.isFailed || picture.objectUrl !== undefined;
+  const near = new Set([index - 1, index, (index + 1) % images.length].flatMap((at) => images.at(at) ?? []));
 
   function select(next: number) {
     if (next === index) return;
@@ -135,6 +135,9 @@ export function GalleryViewer({ request, showsActions, onReport, onClose }: Prop
           )}
         </div>
       </ContextMenu>
+      {[...near].map((one) => (
+        <PictureAhead key={one.id} item={one} mayBegin={isSettled && one !== item} />
+      ))}
       <GalleryFooter items={images} index={index} failed={hasFailed} onSelect={select} />
     </AlertDialog>
   );
@@ -166,31 +169,53 @@ function MoreMenu({ onReport }: Readonly<{ onReport(): void }>) {
   );
 }
 
+/** The next step finds it loaded. If the step is taken earlier, what has begun to load goes on. */
+function PictureAhead({ item, mayBegin }: Readonly<{ item: GalleryItem; mayBegin: boolean }>) {
+  const [hasBegun, setHasBegun] = useState(mayBegin);
+  if (mayBegin && !hasBegun) setHasBegun(true);
+  useGalleryPicture(hasBegun ? item : undefined);
+  return null;
+}
+
 type PictureProps = Readonly<{ item: GalleryItem; picture: MediaObjectUrl; ref: Ref<HTMLImageElement> }>;
 
 function StagePicture({ item, picture, ref }: PictureProps) {
-  if (picture.isFailed) return <RetryButton onRetry={picture.retry} />;
-  if (!picture.objectUrl) return <Spinner size={28} label={rendererCopy["chat.gallery.loading"]} />;
   const { width = 0, height = 0 } = item;
   const isLong = height > LONG_RATIO * width && width > 0;
+  const loader = useMediaLoader();
+  // Until the whole picture is drawn. A long one's would be a blur.
+  const [standIn, setStandIn] = useState(() =>
+    picture.objectUrl || isLong ? undefined : standInFor(item, loader),
+  );
+  const address = picture.objectUrl ?? standIn?.objectUrl;
+  const retry = picture.isFailed && <RetryButton onRetry={picture.retry} />;
+  if (!address) return retry || <Spinner size={28} label={rendererCopy["chat.gallery.loading"]} />;
   const image = (
     <img
       // The flight between tile and viewer is for a picture that is seen whole.
       ref={isLong ? undefined : ref}
-      src={picture.objectUrl}
+      src={address}
       alt={safeFilename(item.filename)}
       width={item.width}
       height={item.height}
+      style={standIn && { inlineSize: standIn.inlineSize }}
       draggable={false}
       // A photo has no transparency, and would flash before it is drawn.
       className={classNames(
         isLong ? styles.long : styles.media,
         item.mimeType !== "image/jpeg" && styles.ground,
       )}
-      onError={picture.fail}
+      onLoad={() => picture.objectUrl && setStandIn(undefined)}
+      onError={() => (picture.objectUrl ? picture.fail() : setStandIn(undefined))}
     />
   );
-  return isLong ? <div className={styles.scroller}>{image}</div> : image;
+  if (isLong) return <div className={styles.scroller}>{image}</div>;
+  return (
+    <>
+      {image}
+      {retry && <div className={styles.overPicture}>{retry}</div>}
+    </>
+  );
 }
 
 function StageVideo({ item }: Readonly<{ item: GalleryItem }>) {

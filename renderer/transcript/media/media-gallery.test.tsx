@@ -7,7 +7,7 @@ import { AudioAttachmentPlayer } from "@/renderer/transcript/audio/audio-attachm
 import type { GalleryItem, GalleryRequest } from "./gallery-request";
 import { MediaGallery } from "./media-gallery";
 import { MediaStrip } from "./media-strip";
-import { attachment, CLIP_URL, drawing, showMedia, watchSaves } from "./testing/sample-media";
+import { addressOf, attachment, CLIP_URL, drawing, showMedia, watchSaves } from "./testing/sample-media";
 
 function Message({ images }: Readonly<{ images: readonly GalleryItem[] }>) {
   const [request, setRequest] = useState<GalleryRequest>();
@@ -65,6 +65,43 @@ test("the picture flies in and out, and leaves nothing hidden or behind", async 
   expect(flights()).toBe(2);
   await expect.poll(flyingCopy).toBeNull();
   expect(tile.checkVisibility({ opacityProperty: true })).toBe(true);
+});
+
+test("the tile’s picture stands in for the original, at its size, and the neighbours wait for that", async () => {
+  const originals = new Map(["a", "b", "c"].map((name) => [name, Promise.withResolvers<Blob>()]));
+  const images = [...originals.keys()].map((name) => {
+    const previews = [{ url: addressOf(`small ${name}`), width: 60, height: 40 }];
+    return attachment(name, { width: 300, height: 200, previews });
+  });
+  const { asked } = await showMedia(
+    <Message images={images} />,
+    (name) => originals.get(name)?.promise ?? drawing(60, 40),
+  );
+  const askedOriginals = () => asked.filter((name) => originals.has(name));
+  const shown = (name: string) => viewer(name).getByRole("img").element() as HTMLImageElement;
+
+  await openOn("a");
+  const picture = shown("a");
+  const place = picture.getBoundingClientRect();
+  expect([picture.naturalWidth, place.width, place.height]).toEqual([60, 300, 200]);
+  expect([askedOriginals(), button("Save").query()]).toEqual([["a"], null]);
+
+  originals.get("a")?.resolve(drawing(300, 200));
+  await expect.poll(() => picture.naturalWidth).toBe(300);
+  expect(shown("a")).toBe(picture);
+  expect(picture.getBoundingClientRect()).toEqual(place);
+
+  await expect.poll(askedOriginals).toHaveLength(3);
+  await userEvent.keyboard("{ArrowRight}");
+  await expect.poll(() => shown("b").naturalWidth).toBe(60);
+  originals.get("b")?.resolve(drawing(300, 200));
+  await expect.poll(() => shown("b").naturalWidth).toBe(300);
+  expect(askedOriginals()).toHaveLength(3);
+
+  await userEvent.keyboard("{ArrowRight}");
+  originals.get("c")?.resolve(new Blob(["no picture"]));
+  await expect.element(viewer("c").getByRole("button", { name: "Try again" })).toBeVisible();
+  expect(shown("c").naturalWidth).toBe(60);
 });
 
 test("a very long picture is read at its width", async () => {

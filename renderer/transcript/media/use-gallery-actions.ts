@@ -11,7 +11,7 @@ import type { GalleryItem } from "./gallery-request";
 import { useMediaLoader } from "./media-contexts";
 import { safeFilename } from "./safe-filename";
 import { saveMedia } from "./save-media";
-import { wholePictureAddress } from "./use-gallery-picture";
+import { wholePicture } from "./use-gallery-picture";
 
 const COPIED_FLASH_MS = 1500;
 
@@ -43,7 +43,7 @@ export function useGalleryActions(item: GalleryItem | undefined) {
         tellUnseen({ detail: safeFilename(filename), error, hasNoPlace: !isShown(id) });
       });
     };
-    const picture = wholePictureAddress(item);
+    const picture = wholePicture(item)?.url;
     if (picture && canWritePngToClipboard()) {
       actions.push({
         key: "copy",
