@@ -23,9 +23,14 @@ test("what others have changed is read again at once where it shows, and elsewhe
   const invitations = createEmitter();
   const listed = [
     sampleThread("group", { kind: "group", title: "" }),
+    sampleThread("quiet", { kind: "group", title: "" }),
     sampleThread("named", { kind: "group" }),
   ];
-  const threads = { watchInvitations: invitations.subscribe, getSnapshot: () => sampleList(listed) };
+  const threads = {
+    watchInvitations: invitations.subscribe,
+    getSnapshot: () => sampleList(listed),
+    peek: (threadId: string) => listed.find(({ id }) => id === threadId),
+  };
   followNotices({ chat: { revisions, follow, threads }, queryClient }, scope);
 
   const read = vi.fn(async (queryKey: readonly string[]) => queryKey.slice(1).join());
@@ -59,10 +64,12 @@ test("what others have changed is read again at once where it shows, and elsewhe
   leaveTrip();
   tell("invited");
   for (const { id } of listed) queryClient.setQueryData(chatQueryKeys.members(id), []);
+  const news = { updatedAt: new Date() };
+  for (const at of [0, 2]) listed[at] = { ...listed[at], ...news } as Thread;
   reconnect();
   const isInvalidated = ({ id }: Thread) =>
     queryClient.getQueryState(chatQueryKeys.members(id))?.isInvalidated;
-  expect(listed.map(isInvalidated)).toEqual([true, false]);
+  expect(listed.map(isInvalidated)).toEqual([true, false, false]);
   await newlyRead("members,club", "settings,trip", "commitments,trip");
   onTestFinished(show(chatQueryKeys.members("trip")));
   await newlyRead("members,trip");

@@ -1,12 +1,15 @@
 import { hashKey, type QueryClient } from "@tanstack/react-query";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { isInProgress, type Message, type MessageNotice } from "@/renderer/chat/model/message";
+import type { Thread } from "@/renderer/chat/model/thread";
 import { createFreshRead, type FreshRead } from "@/renderer/chat/store/fresh-read";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { chatQueryKeys, invitationQueryKeys } from "@/renderer/platform/query/query-keys";
+import { noteGap } from "@/renderer/threads/members/known-people";
 import { showsInvited } from "@/renderer/threads/members/participants-reader";
+import { membersQueryState, watchMembersQueries } from "@/renderer/threads/thread-queries";
 
 /** What changes without a change to the thread itself. Nothing but the notice tells of it. */
 const CHANGED: Readonly<Partial<Record<MessageNotice["kind"], Changed>>> = {
@@ -19,7 +22,7 @@ type Changed = readonly ("members" | "settings" | "commitments")[];
 
 type Needs = Readonly<{
   chat: Pick<ChatEngine, "revisions" | "follow"> &
-    Readonly<{ threads: Pick<ThreadsStore, "getSnapshot" | "watchInvitations"> }>;
+    Readonly<{ threads: Pick<ThreadsStore, "getSnapshot" | "peek" | "watchInvitations"> }>;
   queryClient: QueryClient;
 }>;
 
@@ -43,21 +46,34 @@ export function followNotices({ chat, queryClient }: Needs, scope: AbortableScop
       void invalidateAndRefetch(queryClient, { queryKey: invitationQueryKeys.received() });
     }),
   );
+  const answers = new Map<string, Readonly<{ heardAt: number; changedAt: number | undefined }>>();
+  const changedAt = (threadId: string) => chat.threads.peek(threadId)?.updatedAt.getTime();
+  scope.defer(
+    watchMembersQueries(queryClient, "success", (threadId) => {
+      const heardAt = membersQueryState(queryClient, threadId)?.dataUpdatedAt ?? 0;
+      // One that only got a person's new name is no newer for it.
+      if (answers.get(threadId)?.heardAt !== heardAt)
+        answers.set(threadId, { heardAt, changedAt: changedAt(threadId) });
+    }),
+  );
   // Some may have been missed.
   scope.defer(
     chat.follow([], () => {
+      noteGap(queryClient);
       // Only where they show: a list has the members of hundreds of chats, and would read them all.
       void queryClient.refetchQueries({ queryKey: chatQueryKeys.members(), type: "active" });
-      // The list itself reads those that can go by whoever was invited meanwhile.
-      const untitled = new Set(
+      // The list itself reads those that can go by whoever was invited meanwhile. Their chats tell of it.
+      const isOutdated = (thread: Thread) =>
+        showsInvited(thread) && answers.get(thread.id)?.changedAt !== changedAt(thread.id);
+      const outdated = new Set(
         chat.threads
           .getSnapshot()
-          .threads.filter(showsInvited)
+          .threads.filter(isOutdated)
           .map(({ id }) => id),
       );
       void queryClient.invalidateQueries({
         queryKey: chatQueryKeys.members(),
-        predicate: ({ queryKey }) => untitled.has(String(queryKey.at(-1))),
+        predicate: ({ queryKey }) => outdated.has(String(queryKey.at(-1))),
         refetchType: "none",
       });
       void invalidateAndRefetch(queryClient, { queryKey: chatQueryKeys.settings() });

@@ -11,14 +11,20 @@ import { shownTitle } from "./shown-title";
 
 const DELAY_MS = 1000;
 const MOST_THREADS = 500;
+/** The taskbar's menu has room for five, and the person may have taken some off it. */
+const MOST_IN_MENU = 25;
 const TEXT_LENGTH = 280;
 
 const log = createLogger("native-surfaces");
 
-/** Keeps the list of chats that the system's search, the widgets and the extensions show. */
+/**
+ * Keeps the list of chats that the system's search, the widgets and the extensions show, or else the latest ones for
+ * the taskbar's menu.
+ */
 export function publishThreadDirectory(
   { publish }: NonNullable<NativeSurfaces["directory"]>,
   session: Pick<AccountSession, "account" | "chat" | "queryClient" | "signal">,
+  { isForMenu = false } = {},
 ): void {
   const { account, chat, queryClient, signal } = session;
   let listed: readonly Thread[] | undefined;
@@ -43,7 +49,7 @@ export function publishThreadDirectory(
   async function publishNow(): Promise<void> {
     timer = undefined;
     listed = chat.threads.getSnapshot().threads;
-    const summaries = buildThreadDirectory(listed, session);
+    const summaries = buildThreadDirectory(listed, session, isForMenu);
     const text = JSON.stringify(summaries);
     if (text === published) return;
     published = text;
@@ -60,19 +66,26 @@ export function publishThreadDirectory(
 function buildThreadDirectory(
   threads: readonly Thread[],
   session: Parameters<typeof shownTitle>[1],
+  isForMenu: boolean,
 ): NativeThreadSummary[] {
-  return orderThreadsForList(threads)
-    .slice(0, MOST_THREADS)
-    .map((thread) => {
-      const { id, kind, unreadCount, isPinned, isMuted, lastMessageAt, mainColor } = thread;
-      const lastMessageText = thread.lastMessageText?.replace(/\s+/g, " ").trim().slice(0, TEXT_LENGTH);
-      return {
-        id,
-        title: shownTitle(thread, session),
-        ...{ kind, unreadCount, isPinned, isMuted },
-        ...(lastMessageText && { lastMessageText }),
-        ...(lastMessageAt && { lastMessageAt: lastMessageAt.toISOString() }),
-        ...(mainColor && { mainColor }),
-      };
-    });
+  const ordered = orderThreadsForList(threads);
+  const shown = isForMenu
+    ? ordered.toSorted(latestFirst).slice(0, MOST_IN_MENU)
+    : ordered.slice(0, MOST_THREADS);
+  return shown.map((thread) => {
+    const { id, kind, unreadCount, isPinned, isMuted, lastMessageAt, mainColor } = thread;
+    const lastMessageText = thread.lastMessageText?.replace(/\s+/g, " ").trim().slice(0, TEXT_LENGTH);
+    return {
+      id,
+      title: shownTitle(thread, session),
+      ...{ kind, unreadCount, isPinned, isMuted },
+      ...(lastMessageText && { lastMessageText }),
+      ...(lastMessageAt && { lastMessageAt: lastMessageAt.toISOString() }),
+      ...(mainColor && { mainColor }),
+    };
+  });
+}
+
+function latestFirst(one: Thread, other: Thread): number {
+  return (other.lastMessageAt?.getTime() ?? 0) - (one.lastMessageAt?.getTime() ?? 0);
 }

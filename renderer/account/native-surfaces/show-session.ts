@@ -35,7 +35,8 @@ export async function showSession(
     ({ status }) => status === "ready" || undefined,
     session.signal,
   );
-  if (directory) publishThreadDirectory(directory, session);
+  // Where the system can search them, it also has a Focus.
+  if (directory) publishThreadDirectory(directory, session, { isForMenu: !focus });
   if (notifications && settings) {
     const needs = { session, notifications, settings, visibleThread: threadInSight };
     publishSessionNotifications({ ...needs, focus, lastKnown, timeFormat: context.system.timeFormat });

@@ -94,6 +94,28 @@ test("lists a followed thread's apps when it names one that isn't known, and aga
   expect(api.list).toHaveBeenCalledTimes(3);
 });
 
+test("lists a thread's apps again at its next showing only after news there, a change under way or a lost connection", async () => {
+  const { store, api, row, tell, reconnect } = start(sampleApp("1"));
+  const show = async () => {
+    const leave = store.follow("a");
+    await settle();
+    leave();
+    const requests = api.list.mock.calls.length;
+    api.list.mockClear();
+    return requests;
+  };
+  row("a", ["1"], 1);
+  expect([await show(), await show()]).toEqual([1, 0]);
+  row("a", ["1"], 2);
+  await store.prepare("a");
+  expect([await show(), await show()]).toEqual([1, 0]);
+  reconnect();
+  api.list.mockRejectedValueOnce(new Error("Offline"));
+  expect([await show(), await show(), await show()]).toEqual([1, 1, 0]);
+  tell(sampleApp("1", { minute: 3, status: "building" }));
+  expect([await show(), await show()]).toEqual([1, 1]);
+});
+
 test("prepares a thread with one request, and only when an app of it is missing", async () => {
   const { store, api, row, tell } = start(sampleApp("1"));
   await store.prepare("unknown");

@@ -10,6 +10,7 @@ import { createEmitter } from "@/renderer/platform/state/emitter";
 import type { AppEmails } from "./app-emails";
 import type { AppPrincipal, AppRecord, ThreadAppsSnapshot } from "./app-record";
 import { appRecordSchema } from "./app-schema";
+import { isAppChanging } from "./app-state";
 import type { AppsApi } from "./apps-api";
 
 const log = createLogger("apps");
@@ -61,6 +62,8 @@ export function createThreadAppsStore(needs: Needs): ThreadAppsStore {
   const follows = new Map<string, Follow>();
   const preparing = new Map<string, Promise<void>>();
   const moves = new Map<string, Promise<AppRecord>>();
+  /** Since the event stream last missed something: when the row was last changed that a thread's apps were listed for. */
+  let listedFor = new Map<string, number | undefined>();
   const changes = createEmitter(log);
   let isStarted = false;
 
@@ -179,10 +182,27 @@ export function createThreadAppsStore(needs: Needs): ThreadAppsStore {
     follow.row = row;
     follow.appIds = new Set(listed);
     if (hasDropped || returned.length > 0) touch(threadId);
-    if (isFirst ? listed.length > 0 : !appeared.every(isKnownHere)) void listFollowed(threadId, follow);
+    const isMissing = isFirst
+      ? listed.length > 0 && !isListCurrent(threadId, listed)
+      : !appeared.every(isKnownHere);
+    if (isMissing) void listFollowed(threadId, follow);
+  }
+
+  /** An event may be lost, but whatever changes an app is mostly said in its thread, too. */
+  function isListCurrent(threadId: string, appIds: readonly string[]): boolean {
+    const isSettled = (id: string) => {
+      const app = apps.get(id);
+      return app?.threadId === threadId && !isAppChanging(app);
+    };
+    return listedFor.get(threadId) === changeTimeOf(threadId) && appIds.every(isSettled);
+  }
+
+  function changeTimeOf(threadId: string): number | undefined {
+    return chat.threads.peek(threadId)?.updatedAt.getTime();
   }
 
   function listAgain(): void {
+    listedFor = new Map();
     for (const [threadId, follow] of follows) if (follow.appIds.size > 0) void listFollowed(threadId, follow);
   }
 
@@ -199,8 +219,10 @@ export function createThreadAppsStore(needs: Needs): ThreadAppsStore {
   }
 
   async function list(threadId: string): Promise<void> {
+    const [own, changeTime] = [listedFor, changeTimeOf(threadId)];
     try {
       merge(await api.list(threadId));
+      own.set(threadId, changeTime);
     } catch (error) {
       if (!signal.aborted) log.warning("Could not load the thread's apps", { error });
     }

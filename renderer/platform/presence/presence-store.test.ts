@@ -15,6 +15,7 @@ function setUp() {
   const reach = createObservableValue(true);
   const returns = createEmitter();
   const session = new AbortController();
+  const person = { isActive: true };
   const { api } = playApi<{ enabled: boolean } | { user_ids: string[] }>(async ({ body }) => {
     if ("enabled" in body) return body;
     beats.push(body);
@@ -27,12 +28,12 @@ function setUp() {
   const store = createPresenceStore({
     api,
     reach,
-    activity: { subscribe: returns.subscribe, isActive: async () => true },
+    activity: { subscribe: returns.subscribe, isActive: async () => person.isActive },
     signal: session.signal,
   });
   store.setWatch(["ada", "bob"]);
   store.start();
-  return { store, beats, returns, session, reach };
+  return { store, beats, returns, session, reach, person };
 }
 
 test("beats every 30 seconds and when the person is back, until the session ends", async () => {
@@ -46,6 +47,25 @@ test("beats every 30 seconds and when the person is back, until the session ends
   await vi.advanceTimersByTimeAsync(90_000);
   expect(beats).toEqual(Array(3).fill({ active: true, user_ids: ["ada", "bob"] }));
   expect(store.getSnapshot()).toBe(people);
+});
+
+test("says once that nobody is there, as soon as that gets through, and looks every 30 seconds for whoever is back", async () => {
+  const { store, beats, reach, person } = setUp();
+  await vi.advanceTimersByTimeAsync(2000);
+  const pass = async (minutes: number) => {
+    beats.length = 0;
+    await vi.advanceTimersByTimeAsync(minutes * 60_000);
+    return beats;
+  };
+  person.isActive = false;
+  reach.set(false);
+  expect(await pass(1)).toHaveLength(2);
+  reach.set(true);
+  expect(await pass(10)).toMatchObject([{ active: false }]);
+  store.setWatch(["cy"]);
+  expect(await pass(10)).toEqual([]);
+  person.isActive = true;
+  expect(await pass(0.5)).toEqual([{ active: true, user_ids: ["cy"] }]);
 });
 
 test("after a minute and a half without an answer nobody counts as online any more, until the service is back", async () => {

@@ -65,6 +65,7 @@ export function createPresenceStore({ api, reach, activity, signal }: Needs): Pr
   const offerBeat = createLatestQueue<void>(scope, (_, beatSignal) => beat(beatSignal));
   let watched = new Set<string>();
   let isStarted = false;
+  let hasToldAway = false;
   /** When the first beat since the last answer failed. */
   let lostAt: number | undefined;
   /** What the beat that is under way may no longer say: of these people, or of anybody. */
@@ -116,6 +117,7 @@ export function createPresenceStore({ api, reach, activity, signal }: Needs): Pr
   async function beat(beatSignal: AbortSignal): Promise<void> {
     try {
       const active = await activity.isActive();
+      if (!active && hasToldAway) return;
       overtaken = new Set();
       const asked = [...watched];
       const { users } = await api.send({
@@ -125,6 +127,7 @@ export function createPresenceStore({ api, reach, activity, signal }: Needs): Pr
         response: heartbeatSchema,
         signal: beatSignal,
       });
+      hasToldAway = !active;
       lostAt = undefined;
       takeAnswer(asked, users);
     } catch (error) {

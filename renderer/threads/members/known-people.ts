@@ -11,6 +11,25 @@ export type ReadPeople = () => Promise<unknown>;
 /** Where there is none, each thread without a name has a request of its own. */
 export const ReadPeopleContext = createContext<ReadPeople | undefined>(undefined);
 
+/** Changes of people and participants are pushed, but one event may be lost without a trace. */
+const HOLDS_MS = 24 * 3_600_000;
+
+const gapEnds = new WeakMap<QueryClient, number>();
+
+/** The event stream is back, and may have missed something. */
+export function noteGap(queryClient: QueryClient): void {
+  gapEnds.set(queryClient, Date.now());
+}
+
+/** Whether an answer still has the people as they are called now. */
+export function isUpToDate(queryClient: QueryClient, heardAt: number): boolean {
+  return isOfToday(heardAt) && heardAt > (gapEnds.get(queryClient) ?? 0);
+}
+
+export function isOfToday(heardAt: number): boolean {
+  return Date.now() - heardAt < HOLDS_MS;
+}
+
 type KnownPerson = Person & Readonly<{ heardAt: number }>;
 
 const peopleByClient = new WeakMap<QueryClient, ReadonlyMap<string, KnownPerson>>();

@@ -10,7 +10,7 @@ import {
   threadMembersQueryOptions,
   watchMembersQueries,
 } from "@/renderer/threads/thread-queries";
-import { knownPeople, type ReadPeople } from "./known-people";
+import { isOfToday, isUpToDate, knownPeople, type ReadPeople } from "./known-people";
 import { goesByInvited, type Rolls, showsInvited, type ThreadRoll } from "./participants-reader";
 
 const log = createLogger("chat");
@@ -19,8 +19,8 @@ const log = createLogger("chat");
 const REQUESTS_AT_ONCE = 4;
 /** Of the threads that are newly asked for, this many may be on screen. More than that come from a search. */
 const SCREENFUL = 32;
-/** Changes of people and participants are pushed, so only one that was missed while offline needs this. */
-const FRESH_MS = 10 * 60_000;
+/** Whoever writes to a group that goes by its people has to see all who get it, though an event was lost. */
+const INVITED_HOLD_MS = 10 * 60_000;
 
 /** Keeps the members queries of a changing set of threads filled: a few at a time, the last asked for first. */
 export function createMembersLoader(
@@ -96,11 +96,12 @@ export function createMembersLoader(
       const roll = wanted.get(threadId);
       const members = roll && peopleOf(roll);
       if (!members) continue;
-      const { data, isInvalidated } = membersQueryState(queryClient, threadId) ?? {};
+      const { data, dataUpdatedAt = 0, isInvalidated } = membersQueryState(queryClient, threadId) ?? {};
       if (running.has(threadId) || isInvalidated || (data && !names(data, members))) continue;
       queue.delete(threadId);
-      // Behind those that have no name yet.
-      if (asksForInvited ? goesByInvited(roll) : showsInvited(roll)) queue.add(threadId);
+      // Behind those that have no name yet. Whoever was invited since an answer has made it invalid.
+      if (asksForInvited ? goesByInvited(roll) : showsInvited(roll) && !isOfToday(dataUpdatedAt))
+        queue.add(threadId);
       if (data) continue;
       const { queryKey, gcTime } = optionsOf(threadId);
       const answer: ThreadMembers = { members, readPositions: new Map() };
@@ -116,7 +117,7 @@ export function createMembersLoader(
     const found: Person[] = [];
     for (const id of roll.participantIds) {
       const known = people.get(id);
-      if (!known || !isFresh(known.heardAt)) return undefined;
+      if (!known || !isUpToDate(queryClient, known.heardAt)) return undefined;
       const { heardAt, ...person } = known;
       found.push(person);
     }
@@ -148,7 +149,8 @@ export function createMembersLoader(
     const roll = wanted.get(threadId);
     if (!roll) return false;
     const state = membersQueryState(queryClient, threadId);
-    if (!state?.data || state.isInvalidated || !isFresh(state.dataUpdatedAt)) return true;
+    if (!state?.data || state.isInvalidated || !isUpToDate(queryClient, state.dataUpdatedAt)) return true;
+    if (asksForInvited && Date.now() - state.dataUpdatedAt > INVITED_HOLD_MS) return true;
     // Somebody may have come or gone while nothing asked for this thread.
     const memberIds = state.data.members.map(({ id }) => id);
     return !areSamePeople(memberIds, roll.participantIds);
@@ -181,10 +183,6 @@ export function createMembersLoader(
     isPauseAskedFor = isAskedFor;
     pause = setTimeout(resume, spreadBackOffMs(++failures, error));
   }
-}
-
-function isFresh(heardAt: number): boolean {
-  return Date.now() - heardAt <= FRESH_MS;
 }
 
 /** Whether the answer has just these people, as they are called now. */

@@ -6,7 +6,7 @@ import { firstNameOf } from "@/renderer/chat/model/person-names";
 import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { chatQueryKeys, peopleQueryKeys } from "@/renderer/platform/query/query-keys";
-import { ReadPeopleContext } from "./known-people";
+import { noteGap, ReadPeopleContext } from "./known-people";
 import type { ThreadRoll } from "./participants-reader";
 import { useThreadParticipants } from "./use-thread-participants";
 
@@ -101,6 +101,39 @@ test("names threads by the people whom other answers have brought, and reads all
   await list.rerender(pairs);
   expect(Object.keys(list.names())).toHaveLength(100);
   expect(list.asked).toHaveLength(5);
+});
+
+test("asks again only for what the event stream may have missed, and once a day", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const group = { ...thread("group", "ann", "ben"), kind: "group", title: "" } as const;
+  const list = await showList([group]);
+  const showAnewAfter = async (ms: number) => {
+    vi.setSystemTime(Date.now() + ms);
+    await list.rerender([]);
+    await list.rerender([group]);
+    return list.asked.length;
+  };
+  const answer = async () => {
+    await list.answer("group", "ann", "ben");
+    await expect.poll(() => list.queryClient.isFetching()).toBe(0);
+  };
+  await answer();
+  expect(await showAnewAfter(3_600_000)).toBe(1);
+  noteGap(list.queryClient);
+  expect(await showAnewAfter(1)).toBe(2);
+  await answer();
+  expect(await showAnewAfter(23 * 3_600_000)).toBe(2);
+  expect(await showAnewAfter(2 * 3_600_000)).toBe(3);
+  await answer();
+
+  // Another answer has told their names since, and nobody was invited.
+  noteGap(list.queryClient);
+  vi.setSystemTime(Date.now() + 1);
+  await list.rerender([thread("pair", "ann", "ben")]);
+  await list.answer("pair", "ann", "ben");
+  await expect.poll(() => list.queryClient.isFetching()).toBe(0);
+  expect(await showAnewAfter(1)).toBe(4);
 });
 
 test("has those who are invited into a group, though everybody in it is known", async () => {
