@@ -7,6 +7,8 @@ import { chatQueryKeys, invitationQueryKeys } from "@/renderer/platform/query/qu
 export type MembersSource = Pick<ThreadsStore, "members">;
 
 const SEARCH_KEPT_MS = 60_000;
+/** A chat's details show at once for whoever comes back to them during the day, and are read again then. */
+const DETAILS_KEPT_MS = 24 * 60 * 60_000;
 
 export function threadMembersQueryOptions(threads: MembersSource, threadId: string) {
   return queryOptions({
@@ -40,6 +42,7 @@ export function threadSettingsQueryOptions(threads: Pick<ThreadsStore, "settings
   return queryOptions({
     queryKey: chatQueryKeys.settings(threadId),
     queryFn: ({ signal }) => threads.settings(threadId, signal),
+    gcTime: DETAILS_KEPT_MS,
   });
 }
 
@@ -48,6 +51,7 @@ export function threadCommitmentsQueryOptions(threads: Pick<ThreadsStore, "commi
   return queryOptions({
     queryKey: chatQueryKeys.commitments(threadId),
     queryFn: ({ signal }) => threads.commitments(threadId, signal),
+    gcTime: DETAILS_KEPT_MS,
   });
 }
 

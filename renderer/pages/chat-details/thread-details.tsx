@@ -57,12 +57,14 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
 
   const facts = deriveDetailsFacts(thread, known, viewerId);
   const { others, peer, canLeave } = facts;
+  // The chat names them before its members are known.
+  const peerId = kind === "direct" ? others[0] : undefined;
   const persona = useQuery({
-    ...publicPersonaQuery(clientFor(session.api, createPublicPersonas), peer?.id ?? ""),
-    enabled: peer !== undefined,
+    ...publicPersonaQuery(clientFor(session.api, createPublicPersonas), peerId ?? ""),
+    enabled: peerId !== undefined,
   });
   // Whoever has blocked the other has one button less.
-  const relationship = useQuery(relationshipQuery(session.api, peer?.id));
+  const relationship = useQuery(relationshipQuery(session.api, peerId));
   const isPeerPending = kind === "direct" && (peer ? persona.isPending : areMembersPending);
   // Each of these brings lines that would push the rows below away from under the pointer.
   const isReady = useFirstAnswers(

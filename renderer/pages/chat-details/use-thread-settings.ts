@@ -1,6 +1,6 @@
 import { useQuery } from "@tanstack/react-query";
 import { useRouteContext } from "@tanstack/react-router";
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { ThreadSettings } from "@/renderer/chat/model/thread-settings";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
@@ -13,16 +13,20 @@ export function useThreadSettings({ id, title, appearanceRevision }: Thread) {
   const { chat, queryClient } = session;
   const tellLate = useLateFailure();
   const options = threadSettingsQueryOptions(chat.threads, id);
-  const { data: settings, isPending } = useQuery({ ...options, refetchOnMount: "always" });
+  const { data: read, dataUpdatedAt, isPending } = useQuery({ ...options, refetchOnMount: "always" });
   const readAgain = () => invalidateAndRefetch(queryClient, { queryKey: options.queryKey });
 
   // Of others' changes only the chat itself tells, also while the first answer is on its way.
-  const isOutdated =
-    settings && (settings.title !== title || settings.appearanceRevision < appearanceRevision);
+  const isOutdated = read && (read.title !== title || read.appearanceRevision < appearanceRevision);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each such change
   useEffect(() => {
     if (isOutdated) void readAgain();
-  }, [title, appearanceRevision, settings === undefined]);
+  }, [title, appearanceRevision, read === undefined]);
+
+  // What was remembered from before may lack the title that the chat has by now.
+  const [heard, setHeard] = useState({ title, readAt: dataUpdatedAt });
+  if (heard.title !== title) setHeard({ title, readAt: dataUpdatedAt });
+  const settings = isOutdated && dataUpdatedAt === heard.readAt ? { ...read, title } : read;
 
   /** Rejects when the title wasn't saved, also when somebody else has changed it meanwhile. */
   async function rename(next: string): Promise<void> {

@@ -21,9 +21,13 @@ export function createPublicPersonas(api: ApiClient): PublicPersonas {
   };
 }
 
+/** People are looked up again and again during a day. */
+const KEPT_MS = 24 * 60 * 60_000;
+
 export function publicPersonaQuery(personas: PublicPersonas, userId: string) {
   return queryOptions({
     queryKey: userQueryKeys.publicPersona(userId),
     queryFn: ({ signal }) => personas.load(userId, signal),
+    gcTime: KEPT_MS,
   });
 }

@@ -1,6 +1,7 @@
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import type { SearchHit } from "@/renderer/chat/model/search";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { useHoverPrefetch } from "@/renderer/design/foundation/hooks/use-hover-prefetch";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
@@ -15,7 +16,6 @@ import styles from "./message-hit-row.module.css";
 import rowStyles from "./row.module.css";
 import { RowLine } from "./row-line";
 import { rowLinkProps } from "./row-link-props";
-import { useHoverPrefetch } from "./use-hover-prefetch";
 
 type Props = Readonly<{
   hit: SearchHit;

@@ -6,6 +6,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { PeopleGroup } from "@/renderer/design/foundation/avatars/people-group";
 import { OrbPicture } from "@/renderer/design/foundation/brand/orb-picture";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { useHoverPrefetch } from "@/renderer/design/foundation/hooks/use-hover-prefetch";
 import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
@@ -27,7 +28,6 @@ import styles from "./pending-chat-row.module.css";
 import rowStyles from "./row.module.css";
 import { RowLine } from "./row-line";
 import { rowLinkProps } from "./row-link-props";
-import { useHoverPrefetch } from "./use-hover-prefetch";
 
 type Props = Readonly<{
   entry: PendingEntry;

@@ -4,6 +4,7 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { CardPreviewHost } from "@/renderer/design/composites/menus/hover-card";
+import { HOVER_PREFETCH_DELAY_MS } from "@/renderer/design/foundation/hooks/use-hover-prefetch";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ChatListDensity, ThreadRow } from "@/renderer/pages/chat-list/model/chat-list-row";
@@ -12,7 +13,6 @@ import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import { sampleThread } from "@/renderer/threads/testing/sample-threads";
 import type { ThreadRowActions } from "./thread-row-actions";
 import { ThreadRowFrame } from "./thread-row-frame";
-import { HOVER_PREFETCH_DELAY_MS } from "./use-hover-prefetch";
 
 const MAYA = { id: "maya", username: "maya", displayName: "Maya Lin" };
 const RINGING = { kind: "ringing", line: "Incoming call", isDirect: true } as const;

@@ -8,6 +8,7 @@ import {
   RowContextMenu,
 } from "@/renderer/design/composites/menus/row-context-menu";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useHoverPrefetch } from "@/renderer/design/foundation/hooks/use-hover-prefetch";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import { ariaKeyShortcuts } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
@@ -20,7 +21,6 @@ import styles from "./row.module.css";
 import { rowLinkProps } from "./row-link-props";
 import type { ThreadRowActions } from "./thread-row-actions";
 import { useFileDrop } from "./use-file-drop";
-import { useHoverPrefetch } from "./use-hover-prefetch";
 
 type Props = Readonly<{
   Link: ThreadLinkComponent;

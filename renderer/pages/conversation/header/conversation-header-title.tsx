@@ -9,6 +9,7 @@ import { ShimmerText } from "@/renderer/design/composites/status/shimmer-text";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
+import { useHoverPrefetch } from "@/renderer/design/foundation/hooks/use-hover-prefetch";
 import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
 import { AssistantMark } from "@/renderer/mark/assistant-mark";
 import { ParticipantFaces } from "@/renderer/pages/people/profile/participant-faces";
@@ -24,6 +25,8 @@ import styles from "./conversation-header.module.css";
 export type HeaderDetails = Readonly<{
   /** They show already. */
   isOpen?: boolean;
+  /** For whoever seems about to open them. */
+  prepare(): void;
   open(): void;
   /** As shown, such as "⌘I". */
   shortcut?: string;
@@ -63,6 +66,7 @@ export function ConversationHeaderTitle({
   const isAnswering = useStorePart(turns, ({ turnState }) => turnState?.activeTurn !== undefined);
   const isBuilding = useStorePart(turns, ({ turnState }) => turnState?.hasBackgroundWork === true);
   const subtitle = useConversationSubtitle(thread, viewerId, invited);
+  const prefetch = useHoverPrefetch(details?.prepare);
 
   const picture =
     thread.kind === "main_agent" ? (
@@ -97,6 +101,7 @@ export function ConversationHeaderTitle({
         )
       }
       {...(details && {
+        ...prefetch,
         "aria-haspopup": "dialog",
         onClick: unlessDoubleClick(track("thread_title", details.open)),
       })}

@@ -32,7 +32,7 @@ async function showHeader(
   // The service hasn't told of strangers.
   const known = participantIds.filter((id) => id !== "me" && id !== "stranger");
   const presence = createObservableValue(new Map(known.map((id) => [id, { isOnline: online.includes(id) }])));
-  const details = { open: vi.fn(), openMembers: vi.fn(), shortcut: "⌘I" };
+  const details = { prepare: vi.fn(), open: vi.fn(), openMembers: vi.fn(), shortcut: "⌘I" };
   await renderScreen(
     <PresenceContext value={presence as unknown as PresenceStore}>
       <ConversationHeader
@@ -51,15 +51,17 @@ async function showHeader(
 }
 
 test("a group's title shows its first members to a pointer, and a press leads to the details", async () => {
-  const { open, openMembers, onOpenProfile } = await showHeader("group", IDS, []);
+  const { prepare, open, openMembers, onOpenProfile } = await showHeader("group", IDS, []);
   const popover = page.getByRole("dialog", { name: "Members" });
   await button(/Trip/).dblClick();
   expect(open).toHaveBeenCalledOnce();
   await expect.element(popover).not.toBeInTheDocument();
 
   await page.getByRole("banner").hover({ position: { x: 1, y: 1 } });
+  prepare.mockClear();
   await button(/Trip/).hover();
   await popover.getByRole("button", { name: "ann" }).click();
+  expect(prepare).toHaveBeenCalledOnce();
   expect(onOpenProfile).toHaveBeenCalledWith({ userId: "ann", username: "ann" });
   await expect.element(popover).not.toBeInTheDocument();
   await page.getByRole("banner").hover({ position: { x: 1, y: 1 } });

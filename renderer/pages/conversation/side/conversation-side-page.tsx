@@ -4,13 +4,13 @@ import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
+import { threadDetails } from "@/renderer/pages/chat-details/prepare-details";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import { type RepliesInputs, RepliesPage } from "@/renderer/pages/conversation/replies/replies-page";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { SidePanelState } from "./use-side-panel";
 
-const threadDetails = onDemand(() => import("@/renderer/pages/chat-details/thread-details"));
 const appPanel = onDemand(() => import("@/renderer/pages/apps/chat/conversation-app-panel"));
 
 export type SidePageInputs = Readonly<{

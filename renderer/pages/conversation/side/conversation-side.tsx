@@ -6,11 +6,11 @@ import type { ConversationAccess } from "@/renderer/pages/conversation/membershi
 import type { RepliesInputs } from "@/renderer/pages/conversation/replies/replies-page";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { appsColumn } from "./apps-column";
 import { OPEN_WIDTH, RAIL_WIDTH } from "./rail-width";
 import { useOrbPrompt } from "./use-orb-prompt";
 import type { SidePanelState } from "./use-side-panel";
 
-const appsColumn = onDemand(() => import("./conversation-apps-column"));
 const membersDialog = onDemand(() => import("@/renderer/pages/chat-details/members/members-dialog"));
 const changeOrbDialog = onDemand(() => import("./change-orb-dialog"));
 

@@ -9,6 +9,7 @@ import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-con
 import { formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { useThreadApps } from "@/renderer/pages/apps/chat/use-thread-apps";
+import { prepareDetails } from "@/renderer/pages/chat-details/prepare-details";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { HeaderDetails } from "@/renderer/pages/conversation/header/conversation-header-title";
 import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
@@ -21,6 +22,7 @@ import {
 import { hidesReplies } from "@/renderer/platform/settings/hide-replies";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { branchRootOf, foldedUnder, isSaid } from "@/renderer/transcript/rows/message-index";
+import { appsColumn } from "./apps-column";
 
 /** Where a reply chain opens, if not where its new replies begin, and whether with an answer begun. */
 export type RepliesOpening = Readonly<{
@@ -105,6 +107,10 @@ export function useSidePanel(
 
   const header: HeaderDetails = {
     isOpen: front?.kind === "details",
+    prepare() {
+      appsColumn.fetchAhead();
+      if (thread) prepareDetails(session, thread);
+    },
     open: toggleDetails,
     shortcut: chord ? formatShortcut(chord) : undefined,
     openMembers: () => setMembersOpen(true),

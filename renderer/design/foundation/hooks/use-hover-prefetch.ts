@@ -2,7 +2,7 @@ import { type FocusEvent, type KeyboardEvent, type PointerEvent, useEffect, useR
 
 export const HOVER_PREFETCH_DELAY_MS = 100;
 
-/** Handlers for a row's link that prepare its chat once the person seems about to open it. */
+/** Handlers for a link or button that prepare what it leads to once the person seems about to press it. */
 export function useHoverPrefetch(onPrepare: (() => void) | undefined) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
