@@ -35,6 +35,8 @@ export type ServiceControls = AccountSide &
     calls: CallCommands;
     devices: Devices;
     updates: UpdateFeed;
+    /** How long each request is on its way from now on. Events still come at once. */
+    setAnswerTime(ms: number): void;
     /** While offline, every connection fails: the API's, the stream's and the identity service's. */
     setOffline(isOffline: boolean): void;
   }>;
@@ -86,6 +88,7 @@ export function createServiceCore(givenClock: Clock, addresses: ServiceAddresses
   addGifService(routes);
   const updates = addUpdateFeed(routes);
   const wait = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
+  let answerMs = 0;
   addControls();
 
   return {
@@ -93,6 +96,9 @@ export function createServiceCore(givenClock: Clock, addresses: ServiceAddresses
     controls: {
       ...{ requests, faults, moods, accounts, events, chat, calls: calls.commands, devices, updates },
       ...accountSide,
+      setAnswerTime(ms) {
+        answerMs = ms;
+      },
       setOffline,
     },
     async answer({ method, url, headers, bytes }) {
@@ -107,7 +113,10 @@ export function createServiceCore(givenClock: Clock, addresses: ServiceAddresses
         headers,
         body: readBody(bytes, headers),
       };
-      if (!path.startsWith("stand-in/")) requests.push(request);
+      if (!path.startsWith("stand-in/")) {
+        requests.push(request);
+        if (answerMs) await wait(answerMs);
+      }
 
       const fault = faults.take(method, path) ?? {};
       if (fault.delayMs) await wait(fault.delayMs);
