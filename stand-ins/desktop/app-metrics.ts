@@ -24,6 +24,27 @@ export function readAppMetrics(): ProcessMetric[] {
   return rows.filter(({ pid, command }) => own.has(pid) && !command.startsWith("ps ")).map(describe);
 }
 
+/** What this process and all below it have written to the disk so far, their pipes and sockets left out. */
+export function readWrittenBytes(): Readonly<{ host: number; browser: number }> {
+  const below = readAppMetrics().filter(({ pid }) => pid !== process.pid);
+  return {
+    host: readProcessWrites(process.pid),
+    browser: below.reduce((sum, { pid }) => sum + readProcessWrites(pid), 0),
+  };
+}
+
+/** Only Linux tells it. */
+function readProcessWrites(pid: number): number {
+  try {
+    const [, bytes] = /^write_bytes: (\d+)$/m.exec(readFileSync(`/proc/${pid}/io`, "utf8")) ?? [];
+    return Number(bytes);
+  } catch (error) {
+    // It may have ended since it was listed.
+    if (pid === process.pid) throw error;
+    return 0;
+  }
+}
+
 function readRow(line: string): Row[] {
   const [, pid, parent, memoryKB, time = "", command = ""] =
     /^\s*(\d+)\s+(\d+)\s+(\d+)\s+([\d:.-]+)\s+(.*)$/.exec(line) ?? [];

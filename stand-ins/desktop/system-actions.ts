@@ -1,7 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { modifiersOf } from "./accelerator";
 import { shownJumpList } from "./app";
-import { readAppMetrics } from "./app-metrics";
+import { readAppMetrics, readWrittenBytes } from "./app-metrics";
 import { chromePasswords } from "./chrome-passwords";
 import { clipboard } from "./clipboard";
 import { crashHost } from "./crash-reporter";
@@ -94,6 +94,7 @@ export const systemActions = {
   endSession,
   /** What all processes of the client have computed so far. */
   processorSeconds: () => readAppMetrics().reduce((sum, { cpu }) => sum + (cpu.cumulativeCPUUsage ?? 0), 0),
+  writtenBytes: readWrittenBytes,
 
   ...windowActions,
   ...headset,

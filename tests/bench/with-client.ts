@@ -10,14 +10,15 @@ type Run<Seeded> = Readonly<{
   folder: string;
   seed(service: ServiceStandIn): Seeded;
   environment?: Readonly<Record<string, string>>;
+  surroundings?: Parameters<typeof startService>[0];
 }>;
 
 /** Lends a signed-out client on a service of its own, which `seed` has filled and whose assistant speaks only when told to. */
 export async function withClient<Seeded, Result>(
-  { folder, seed, environment }: Run<Seeded>,
+  { folder, seed, environment, surroundings }: Run<Seeded>,
   use: (page: Page, service: ServiceStandIn, seeded: Seeded, system: System) => Promise<Result>,
 ): Promise<Result> {
-  const service = await startService();
+  const service = await startService(surroundings);
   const userData = await mkdtemp(join(tmpdir(), "vesk-bench-"));
   try {
     service.chat.setAssistant({ answers: false });
