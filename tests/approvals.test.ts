@@ -160,6 +160,10 @@ test("of several texts each press sends the one that was read, though the next h
         .map((number) => `text-${number}`)
         .join(" "),
     );
+    // Only now do its buttons leave, and the list moves once more.
+    await messageRow(page, `Text ${at + 1}.`)
+      .getByText("Sent", { exact: true })
+      .waitFor();
   }
 });
 

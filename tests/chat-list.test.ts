@@ -27,7 +27,10 @@ async function enlarge(client: ClientOnService): Promise<ClientOnService> {
 }
 
 test("the list follows the service, and the keys go through it as it is shown", async () => {
-  const { page, service, system } = await enlarge(await startSignedIn());
+  // With all that a service may do, such as tell of a message without its chat's row.
+  const seed = Number(process.env.SERVICE_SEED ?? 1);
+  const client = await startSignedIn({}, ({ moods }) => moods.set(seed));
+  const { page, service, system } = await enlarge(client);
   const { main, lisbon, maya, theo, sourdough, bookClub, lunch, taxes, links } = service.chat.world.threads;
   const expectOpen = (threadId: string) => expect.poll(() => addressOf(page)).toBe(`/threads/${threadId}`);
   await page.getByRole("region", { name: "Pending" }).getByText("Tuesday climbing").waitFor();

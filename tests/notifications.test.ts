@@ -67,6 +67,7 @@ test("on a Mac, a message notifies, is answered from there, and leaves nothing a
 
   await leave(client);
   say("maya", maya, "Bring the book");
+  await expect.poll(() => shownBy(client)).toEqual(["Maya: Bring the book"]);
   say("theo", theo, "Are you here?");
   await expect.poll(() => shownBy(client)).toEqual(["Maya: Bring the book", "Theo: Are you here?"]);
   service.chat.read({ thread: maya });

@@ -5,6 +5,7 @@ import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign
 import { AWAY_SECONDS } from "@/packages/desktop-contract/window";
 import { LONG_ANSWER } from "@/stand-ins/service/chat/assistant-replies";
 import { type MessageRecord, textOf } from "@/stand-ins/service/chat/records";
+import { LATEST_EVENT_MS } from "@/stand-ins/service/moods";
 import { createDice } from "@/tests/chat/random-use/dice";
 import { chatRow } from "./harness/chat-list";
 import { composer, openChat, untilOpen } from "./harness/conversation";
@@ -19,6 +20,7 @@ const PASTS = { Amber: 0, Birch: 15, Cedar: 70, Daisy: 160 };
 /** How far a line may move that somebody comes back to. */
 const NEAR_PX = 8;
 const TOLD_STEPS = 20;
+const HAS_MOODS = process.env.SERVICE_SEED !== undefined;
 const MORE = " with more to say";
 /** What the assistant does while its answer stands half-written. */
 const LOOK_UP = {
@@ -144,13 +146,20 @@ test("wherever one comes from and goes, a chat opens where its unread messages b
       for (const each of messages) if (isUnfinished(each) && each.id < lastWord) goneOnUnder.add(each);
       const passed = messages.filter(({ id }) => id > before && id <= mark);
       const isUnseen = (each: MessageRecord) =>
-        isNews(each) && !reader.hasSeen(each) && !goneOnUnder.has(each);
+        isNews(each) && !reader.hasSeen(each) && !goneOnUnder.has(each) && !isOvertaken(each, passed);
       const unseen = () => passed.filter(isUnseen);
       // The service can hear of it in the very moment in which the list comes to rest there.
       if (unseen().length > 0) await reader.untilAtRest();
       if (unseen().length > 0)
         fail(`${title} counts as read what nobody saw: ${unseen().map(nameOf).join(", ")}`);
     }
+  }
+
+  /** A service in its moods may have told of it only after the person had read what comes later. */
+  function isOvertaken({ id, created_at }: MessageRecord, passed: readonly MessageRecord[]): boolean {
+    const latest = Date.parse(created_at) + LATEST_EVENT_MS;
+    const isLater = (each: MessageRecord) => each.id > id && Date.parse(each.created_at) <= latest;
+    return HAS_MOODS && passed.some((each) => isLater(each) && reader.hasSeen(each));
   }
 
   function fail(what: string): never {

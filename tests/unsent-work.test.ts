@@ -29,12 +29,12 @@ test.each([
     const copies = () => service.chat.messages({ thread }).filter((message) => textOf(message) === TEXT);
     const posts = () =>
       service.requests.filter(({ method, path }) => method === "POST" && path.endsWith("/messages"));
-    // Its event would end the send as well as its answer.
-    service.events.disturb({ kind: "drop", type: "message_persisted" });
+    // Its event, which can come twice, would end the send as well as its answer.
+    service.events.disturb({ kind: "drop", type: "message_persisted", count: 2 });
     service.faults.next(SEND, fault);
 
     await compose(first.page, thread, { sends: true });
-    await expect.poll(() => posts().length).toBe(1);
+    await expect.poll(() => [posts().length, copies().length]).toEqual([1, storedAtKill]);
     const { clientIds } = await unsentWork(first.page, thread);
     await first.kill();
     expect([clientIds.length, copies().length]).toEqual([1, storedAtKill]);

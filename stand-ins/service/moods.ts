@@ -20,7 +20,7 @@ type Fields = Record<string, unknown>;
 type Handler = (request: ServiceRequest) => unknown;
 
 const LATEST_MS = 600;
-const LATEST_EVENT_MS = 400;
+export const LATEST_EVENT_MS = 400;
 
 export function createMoods(clock: Clock): Moods {
   let seed: number | undefined;

@@ -8,6 +8,29 @@ import { useReadAlong } from "./use-read-along";
 
 const message = sampleMessage(1);
 
+async function readAlong(snapshot: object) {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const chat = createObservableValue(snapshot);
+  const first = { inView: {}, passed: {}, isAtEnd: true, isAsLed: true };
+  const sight = createObservableValue<Sight | undefined>(first);
+  const markPassed = vi.fn();
+  const conversation = { ...chat, markPassed, noteUnseen() {} } as unknown as Conversation;
+  const needs = {
+    sight,
+    isInSight: createObservableValue(true),
+    isReading: true,
+    isFollowing: () => true,
+    leadToUnread: () => see(6),
+  };
+  const see = (last: number) =>
+    sight.set({ inView: {}, passed: { to: sampleMessage(last).id }, isAtEnd: false, isAsLed: true });
+  const { act } = await renderHook(() => useReadAlong(conversation, needs));
+  await act(() => void vi.advanceTimersByTime(300));
+  markPassed.mockClear();
+  return { chat, see, markPassed, act };
+}
+
 test.each([
   ["of an earlier run’s messages, once the chat is up to date", { isWhole: false, messages: [message] }],
   [
@@ -19,21 +42,16 @@ test.each([
     },
   ],
 ])("what somebody sees counts as read: %s", async (_case, first) => {
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
-  onTestFinished(() => void vi.useRealTimers());
-  const chat = createObservableValue<object>(first);
-  const markPassed = vi.fn();
-  const needs = {
-    sight: createObservableValue<Sight | undefined>({ inView: {}, passed: {}, isAtEnd: true, isAsLed: true }),
-    isInSight: createObservableValue(true),
-    isReading: true,
-    isFollowing: () => true,
-    leadToUnread() {},
-  };
-  const conversation = { ...chat, markPassed } as unknown as Conversation;
-  const { act } = await renderHook(() => useReadAlong(conversation, needs));
-  await act(() => void vi.advanceTimersByTime(300));
-  markPassed.mockClear();
+  const { chat, markPassed, act } = await readAlong(first);
   await act(() => chat.set({ isWhole: true, messages: [message] }));
   expect(markPassed.mock.calls).toEqual([[{ to: message.id }]]);
+});
+
+test("of many messages that come in one go, those that others push away at once don’t count as read", async () => {
+  const { chat, see, markPassed, act } = await readAlong({ isWhole: true, messages: [message] });
+  const messages = Array.from({ length: 9 }, (_, index) => sampleMessage(index + 1));
+  await act(() => chat.set({ isWhole: true, messages }));
+  await act(() => see(4));
+  await act(() => void vi.advanceTimersByTime(300));
+  expect(markPassed.mock.calls).toEqual([[{ to: sampleMessage(4).id }]]);
 });

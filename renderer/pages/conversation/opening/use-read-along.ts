@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { isInProgress } from "@/renderer/chat/model/message";
 import { anyOf } from "@/renderer/platform/state/emitter";
@@ -34,10 +34,16 @@ export function useReadAlong(conversation: Conversation, needs: Needs): void {
   const isWhole = useStorePart(conversation, (snapshot) => snapshot.isWhole);
 
   const [hasStayed] = useState(() => createObservableValue(false));
-  useEffect(() => {
-    const timer = setTimeout(hasStayed.set, PASSING_MS, true);
-    return () => clearTimeout(timer);
+  const passing = useRef(0);
+  const arrive = useCallback(() => {
+    hasStayed.set(false);
+    clearTimeout(passing.current);
+    passing.current = window.setTimeout(hasStayed.set, PASSING_MS, true);
   }, [hasStayed]);
+  useEffect(() => {
+    arrive();
+    return () => clearTimeout(passing.current);
+  }, [arrive]);
 
   useEffect(() => {
     if (!isReading || !isWhole) return;
@@ -59,7 +65,10 @@ export function useReadAlong(conversation: Conversation, needs: Needs): void {
     // More than that come in one go only after a gap in the connection.
     const hasGap = (messages.at(-MOST_AT_ONCE - 1)?.id ?? "") > lastKnownId;
     if (!isSeen || hasGap) conversation.noteUnseen(lastKnownId);
-    if (hasGap) needs.leadToUnread();
+    if (!hasGap) return;
+    // More can still come in between, and push away what nobody has had the time to see.
+    arrive();
+    needs.leadToUnread();
   });
   const knownId = useRef(newestId);
   // Before the paint, so that the list doesn't first go on to its end.
