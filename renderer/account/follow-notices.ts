@@ -1,7 +1,7 @@
 import { hashKey, type QueryClient } from "@tanstack/react-query";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { isInProgress, type Message, type MessageNotice } from "@/renderer/chat/model/message";
-import type { Thread } from "@/renderer/chat/model/thread";
+import { changeMarkOf, type Thread } from "@/renderer/chat/model/thread";
 import { createFreshRead, type FreshRead } from "@/renderer/chat/store/fresh-read";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
@@ -46,14 +46,14 @@ export function followNotices({ chat, queryClient }: Needs, scope: AbortableScop
       void invalidateAndRefetch(queryClient, { queryKey: invitationQueryKeys.received() });
     }),
   );
-  const answers = new Map<string, Readonly<{ heardAt: number; changedAt: number | undefined }>>();
-  const changedAt = (threadId: string) => chat.threads.peek(threadId)?.updatedAt.getTime();
+  const answers = new Map<string, Readonly<{ heardAt: number; mark: string }>>();
+  const markOf = (threadId: string) => changeMarkOf(chat.threads.peek(threadId));
   scope.defer(
     watchMembersQueries(queryClient, "success", (threadId) => {
       const heardAt = membersQueryState(queryClient, threadId)?.dataUpdatedAt ?? 0;
       // One that only got a person's new name is no newer for it.
       if (answers.get(threadId)?.heardAt !== heardAt)
-        answers.set(threadId, { heardAt, changedAt: changedAt(threadId) });
+        answers.set(threadId, { heardAt, mark: markOf(threadId) });
     }),
   );
   // Some may have been missed.
@@ -64,7 +64,7 @@ export function followNotices({ chat, queryClient }: Needs, scope: AbortableScop
       void queryClient.refetchQueries({ queryKey: chatQueryKeys.members(), type: "active" });
       // The list itself reads those that can go by whoever was invited meanwhile. Their chats tell of it.
       const isOutdated = (thread: Thread) =>
-        showsInvited(thread) && answers.get(thread.id)?.changedAt !== changedAt(thread.id);
+        showsInvited(thread) && answers.get(thread.id)?.mark !== changeMarkOf(thread);
       const outdated = new Set(
         chat.threads
           .getSnapshot()

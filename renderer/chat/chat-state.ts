@@ -329,7 +329,9 @@ export function createChatState(needs: Needs) {
   }
 
   function cacheableList(): CachedList | undefined {
-    const isWhole = cached !== undefined || list.status() === "ready";
-    return isWhole ? { threads: rows.allConfirmed(), unreadTotal: list.unreadTotal() } : undefined;
+    // What an earlier run has left is no news to it.
+    return list.status() === "ready"
+      ? { threads: rows.allConfirmed(), unreadTotal: list.unreadTotal() }
+      : undefined;
   }
 }

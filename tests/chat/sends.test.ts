@@ -504,9 +504,7 @@ describe("an upload", () => {
     it("begins anew soon after an outage in which its line has died", async () => {
       const { window, states, last } = await withPhoto(170_000);
       await pass(30_000);
-      window.surroundings.online.set(false);
-      await pass(20_000);
-      window.surroundings.online.set(true);
+      await window.reconnect();
       await pass(47_000);
       expect([states(), last()]).toEqual([[], BOTH]);
     });

@@ -95,7 +95,8 @@ test("lists a followed thread's apps when it names one that isn't known, and aga
 });
 
 test("lists a thread's apps again at its next showing only after news there, a change under way or a lost connection", async () => {
-  const { store, api, row, tell, reconnect } = start(sampleApp("1"));
+  const screenshots = { fullUrl: "full", squareUrl: "square", clientBundleVersion: "1" };
+  const { store, api, row, tell, reconnect } = start(sampleApp("1", { screenshots }));
   const show = async () => {
     const leave = store.follow("a");
     await settle();

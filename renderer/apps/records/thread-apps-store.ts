@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
-import type { Thread } from "@/renderer/chat/model/thread";
+import { changeMarkOf, type Thread } from "@/renderer/chat/model/thread";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { normalizeBaseUrl } from "@/renderer/platform/api/request-context";
 import { readUntilAnswered, type ServiceReach } from "@/renderer/platform/api/retries";
@@ -10,7 +10,7 @@ import { createEmitter } from "@/renderer/platform/state/emitter";
 import type { AppEmails } from "./app-emails";
 import type { AppPrincipal, AppRecord, ThreadAppsSnapshot } from "./app-record";
 import { appRecordSchema } from "./app-schema";
-import { isAppChanging } from "./app-state";
+import { currentScreenshots, isAppChanging } from "./app-state";
 import type { AppsApi } from "./apps-api";
 
 const log = createLogger("apps");
@@ -62,8 +62,8 @@ export function createThreadAppsStore(needs: Needs): ThreadAppsStore {
   const follows = new Map<string, Follow>();
   const preparing = new Map<string, Promise<void>>();
   const moves = new Map<string, Promise<AppRecord>>();
-  /** Since the event stream last missed something: when the row was last changed that a thread's apps were listed for. */
-  let listedFor = new Map<string, number | undefined>();
+  /** Since the event stream last missed something: the mark of the row that a thread's apps were listed for. */
+  let listedFor = new Map<string, string>();
   const changes = createEmitter(log);
   let isStarted = false;
 
@@ -192,13 +192,14 @@ export function createThreadAppsStore(needs: Needs): ThreadAppsStore {
   function isListCurrent(threadId: string, appIds: readonly string[]): boolean {
     const isSettled = (id: string) => {
       const app = apps.get(id);
-      return app?.threadId === threadId && !isAppChanging(app);
+      // Its picture comes later, and nobody says so in the thread.
+      return app?.threadId === threadId && !isAppChanging(app) && currentScreenshots(app) !== undefined;
     };
-    return listedFor.get(threadId) === changeTimeOf(threadId) && appIds.every(isSettled);
+    return listedFor.get(threadId) === markOf(threadId) && appIds.every(isSettled);
   }
 
-  function changeTimeOf(threadId: string): number | undefined {
-    return chat.threads.peek(threadId)?.updatedAt.getTime();
+  function markOf(threadId: string): string {
+    return changeMarkOf(chat.threads.peek(threadId));
   }
 
   function listAgain(): void {
@@ -219,10 +220,10 @@ export function createThreadAppsStore(needs: Needs): ThreadAppsStore {
   }
 
   async function list(threadId: string): Promise<void> {
-    const [own, changeTime] = [listedFor, changeTimeOf(threadId)];
+    const [own, mark] = [listedFor, markOf(threadId)];
     try {
       merge(await api.list(threadId));
-      own.set(threadId, changeTime);
+      own.set(threadId, mark);
     } catch (error) {
       if (!signal.aborted) log.warning("Could not load the thread's apps", { error });
     }

@@ -134,7 +134,10 @@ export function createChatCache({ storage, requestCalm, viewerId, now, signal }:
     }
     forgotten = new Set();
     changedConversations.clear();
-    written = Promise.all(writes).catch((error) => logSetback("Could not write the chat cache", error));
+    written = Promise.all(writes).catch((error) => {
+      timers.cancel(LIST);
+      logSetback("Could not write the chat cache", error);
+    });
     return written;
   }
 }

@@ -78,6 +78,11 @@ export type ReadState = Pick<Thread, "unreadCount" | "lastReadMessageId"> &
 
 export type ThreadPage = Readonly<{ threads: readonly Thread[]; nextCursor?: string; unreadTotal: number }>;
 
+/** Another one whenever something has happened in the thread, as far as its row tells. */
+export function changeMarkOf(thread: Pick<Thread, "updatedAt" | "lastMessageId"> | undefined): string {
+  return thread ? `${thread.updatedAt.getTime()} ${thread.lastMessageId}` : "";
+}
+
 /** Whether the thread is with the assistant alone. */
 export function assistantAnswersEveryMessage(thread: Pick<Thread, "kind" | "participantIds">): boolean {
   return thread.kind === "main_agent" || (thread.kind === "private" && thread.participantIds.length <= 1);

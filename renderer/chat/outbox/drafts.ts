@@ -249,10 +249,10 @@ export function createDrafts(needs: Needs): Drafts {
   }
 
   function summarize(threadId: string): void {
-    const before = summaries.get(threadId);
-    summaries.set(threadId, summarizeDraft(entryOf(threadId).draft, spokenIn.has(threadId)));
+    const summary = summarizeDraft(entryOf(threadId).draft, spokenIn.has(threadId));
     // What is sent is no draft any more, however late the rest may show.
-    if (!before !== !summaries.get(threadId)) tellList();
+    if (!summary !== !summaries.get(threadId)) timers.cancel(LIST);
+    summaries.set(threadId, summary);
   }
 
   function followRecordings(): void {

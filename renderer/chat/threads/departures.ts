@@ -98,9 +98,13 @@ export function createDepartures(needs: Needs): Departures {
 
   /** Nothing where the viewer isn't in it. */
   async function ownThread(threadId: string): Promise<Thread | undefined> {
+    const thread = await orNone(api.thread(threadId, signal));
+    return thread && !(await isOutside(thread)) ? thread : undefined;
+  }
+
+  async function orNone<Answer>(answer: Promise<Answer>): Promise<Answer | undefined> {
     try {
-      const thread = await api.thread(threadId, signal);
-      return (await isOutside(thread)) ? undefined : thread;
+      return await answer;
     } catch (error) {
       if (hasStatus(error, 403, 404, 410)) return undefined;
       throw error;
@@ -112,9 +116,9 @@ export function createDepartures(needs: Needs): Departures {
     // Of a large group's people, an answer needn't name all.
     const mayName = ({ participantIds: ids }: Thread) => ids.length === 0 || ids.includes(viewerId);
     const held = rows.confirmed(thread.id);
-    if (mayName(thread)) return false;
+    if (mayName(thread) || thread.isPending) return false;
     if (!held || (thread.isWorkspaceVisible && mayName(held))) return true;
-    const invitations = await receivedInvitations(signal);
+    const invitations = (await orNone(receivedInvitations(signal))) ?? [];
     return invitations.some(({ threadId, status }) => threadId === thread.id && status === "pending");
   }
 

@@ -94,7 +94,7 @@ export function createThreadsStore(state: ChatState) {
 
     ...createThreadEntrances({
       onInvitationsChanged: invitationChanges.emit,
-      ...{ apis, rows, creations, viewerId },
+      ...{ apis, rows, creations, viewerId, connection: state.connectionStatus },
     }),
     ...createThreadEdits({
       api: apis.threads,

@@ -16,7 +16,6 @@ export function useCommitments(threadId: string) {
   const options = threadCommitmentsQueryOptions(threads, threadId);
   const { data, isError, isPending } = useQuery({
     ...options,
-    refetchOnMount: "always",
     refetchInterval: ({ state }) => (state.data?.recurringStatus === "pending" ? ROUTINES_AGAIN_MS : false),
   });
   return {

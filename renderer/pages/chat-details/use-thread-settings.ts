@@ -13,7 +13,7 @@ export function useThreadSettings({ id, title, appearanceRevision }: Thread) {
   const { chat, queryClient } = session;
   const tellLate = useLateFailure();
   const options = threadSettingsQueryOptions(chat.threads, id);
-  const { data: read, dataUpdatedAt, isPending } = useQuery({ ...options, refetchOnMount: "always" });
+  const { data: read, dataUpdatedAt, isPending } = useQuery(options);
   const readAgain = () => invalidateAndRefetch(queryClient, { queryKey: options.queryKey });
 
   // Of others' changes only the chat itself tells, also while the first answer is on its way.

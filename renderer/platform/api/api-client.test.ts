@@ -163,14 +163,8 @@ test("a large body takes as long as it needs, until the line takes nothing more 
 
 test.each<[string, endsAfter: number, events: Record<number, "lost" | "reached" | "moves">]>([
   ["the service is reached for the first time", 180, { 5: "reached" }],
-  ["its line died in an outage", 70, { 0: "reached", 10: "lost", 25: "reached", 40: "lost", 60: "reached" }],
-  ["its line moves after an outage", 215, { 0: "reached", 10: "lost", 25: "reached", 35: "moves" }],
-  ["its line moves in an outage", 200, { 0: "reached", 10: "lost", 20: "moves", 25: "reached" }],
-  [
-    "only the event stream began anew",
-    180,
-    { 0: "reached", 10: "lost", 15: "reached", 70: "lost", 75: "reached" },
-  ],
+  ["its line died in an outage", 65, { 0: "reached", 10: "lost", 20: "reached", 40: "lost", 50: "reached" }],
+  ["its line moves after an outage", 210, { 0: "reached", 10: "lost", 20: "reached", 30: "moves" }],
 ])("of a large body that is repeated, when %s, the end comes after %i s", async (_, endsAfter, events) => {
   vi.useFakeTimers();
   const played = playExchanges();

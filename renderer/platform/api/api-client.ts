@@ -49,8 +49,6 @@ export const NO_ANSWER = { ignoreResponseBody: true, response: z.void() } as con
 const DEFAULT_TIMEOUT_MS = 20_000;
 /** The system can hold back a large body's last part for half a minute. */
 const SILENCE_AFTER_OUTAGE_MS = 45_000;
-/** What is over sooner was only the event stream, which the service may begin anew at any time. */
-const SHORTEST_OUTAGE_MS = 15_000;
 
 export function createApiClient(options: ApiClientOptions): ApiClient {
   const baseUrl = normalizeBaseUrl(options.baseUrl);
@@ -82,18 +80,16 @@ export function createApiClient(options: ApiClientOptions): ApiClient {
     const timers: ReturnType<typeof setTimeout>[] = [];
     const endIn = (ms: number) => timers.push(setTimeout(() => timeout.abort(), ms));
     const stopTimers = () => timers.splice(0).forEach(clearTimeout);
-    /** When the service went out of reach, unless the line has moved since. */
-    let lostAt = Number.POSITIVE_INFINITY;
     const noteProgress = () => {
-      lostAt = Number.POSITIVE_INFINITY;
       stopTimers();
       endIn(limitMs);
     };
     noteProgress();
     const { reach } = request;
+    let wasLost = false;
     const stopFollowing = reach?.subscribe(() => {
-      if (!reach.getSnapshot()) lostAt = Date.now();
-      else if (Date.now() - lostAt >= SHORTEST_OUTAGE_MS) endIn(SILENCE_AFTER_OUTAGE_MS);
+      if (!reach.getSnapshot()) wasLost = true;
+      else if (wasLost) endIn(SILENCE_AFTER_OUTAGE_MS);
     });
     try {
       return await withSignals([request.signal, timeout.signal], async (signal) => {

@@ -1,8 +1,8 @@
 import type { DesktopBridge } from "@/packages/desktop-contract/contract";
 import { AWAY_SECONDS } from "@/packages/desktop-contract/window";
 import { onAbort } from "@/renderer/platform/async/abort";
-import { windowEvents } from "@/renderer/platform/page-events";
-import { anyOf, createEmitter } from "@/renderer/platform/state/emitter";
+import { isWindowWatched, subscribeWindowFocus } from "@/renderer/platform/page-attention";
+import { createEmitter } from "@/renderer/platform/state/emitter";
 import type { PersonActivity } from "./presence-store";
 
 /** Only the main window is told how the person uses the computer. */
@@ -11,6 +11,7 @@ export function adaptPersonActivity(bridge: DesktopBridge, signal: AbortSignal):
   if (!getWindowActivity) return undefined;
   const returns = createEmitter();
   let isAsleep = false;
+  let wasWatched = isWindowWatched();
   onAbort(
     signal,
     bridge.onScreenLockChanged((isLocked) => isLocked || returns.emit()),
@@ -22,9 +23,17 @@ export function adaptPersonActivity(bridge: DesktopBridge, signal: AbortSignal):
       if (!sleeps) returns.emit();
     }),
   );
+  onAbort(
+    signal,
+    subscribeWindowFocus(() => {
+      if (wasWatched === isWindowWatched()) return;
+      wasWatched = !wasWatched;
+      if (wasWatched) returns.emit();
+    }),
+  );
 
   return {
-    subscribe: anyOf(returns, windowEvents("focus")).subscribe,
+    subscribe: returns.subscribe,
     async isActive() {
       const [{ focused, uncovered, idleSeconds }, isLocked] = await Promise.all([
         getWindowActivity(),

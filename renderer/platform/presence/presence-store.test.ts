@@ -49,7 +49,7 @@ test("beats every 30 seconds and when the person is back, until the session ends
   expect(store.getSnapshot()).toBe(people);
 });
 
-test("says once that nobody is there, as soon as that gets through, and looks every 30 seconds for whoever is back", async () => {
+test("says every five minutes that nobody is there, and looks every 30 seconds for whoever is back", async () => {
   const { store, beats, reach, person } = setUp();
   await vi.advanceTimersByTimeAsync(2000);
   const pass = async (minutes: number) => {
@@ -61,9 +61,9 @@ test("says once that nobody is there, as soon as that gets through, and looks ev
   reach.set(false);
   expect(await pass(1)).toHaveLength(2);
   reach.set(true);
-  expect(await pass(10)).toMatchObject([{ active: false }]);
+  expect(await pass(4)).toMatchObject([{ active: false }]);
   store.setWatch(["cy"]);
-  expect(await pass(10)).toEqual([]);
+  expect(await pass(10)).toHaveLength(2);
   person.isActive = true;
   expect(await pass(0.5)).toEqual([{ active: true, user_ids: ["cy"] }]);
 });

@@ -13,6 +13,8 @@ import { createObservableValue, type Observable } from "@/renderer/platform/stat
 const log = createLogger("presence");
 
 const HEARTBEAT_MS = 30_000;
+/** While nobody is at the window. The answer also tells of the others, and somebody may just be reading. */
+const AWAY_BEAT_MS = 5 * 60_000;
 /** After that long an outage, nobody here knows who is still online. */
 const KNOWN_FOR_MS = 90_000;
 const MAX_WATCHED = 100;
@@ -65,7 +67,8 @@ export function createPresenceStore({ api, reach, activity, signal }: Needs): Pr
   const offerBeat = createLatestQueue<void>(scope, (_, beatSignal) => beat(beatSignal));
   let watched = new Set<string>();
   let isStarted = false;
-  let hasToldAway = false;
+  /** When the service last heard that nobody is there, unless somebody has been since. */
+  let toldAwayAt = Number.NEGATIVE_INFINITY;
   /** When the first beat since the last answer failed. */
   let lostAt: number | undefined;
   /** What the beat that is under way may no longer say: of these people, or of anybody. */
@@ -117,7 +120,7 @@ export function createPresenceStore({ api, reach, activity, signal }: Needs): Pr
   async function beat(beatSignal: AbortSignal): Promise<void> {
     try {
       const active = await activity.isActive();
-      if (!active && hasToldAway) return;
+      if (!active && Date.now() - toldAwayAt < AWAY_BEAT_MS) return;
       overtaken = new Set();
       const asked = [...watched];
       const { users } = await api.send({
@@ -127,7 +130,7 @@ export function createPresenceStore({ api, reach, activity, signal }: Needs): Pr
         response: heartbeatSchema,
         signal: beatSignal,
       });
-      hasToldAway = !active;
+      toldAwayAt = active ? Number.NEGATIVE_INFINITY : Date.now();
       lostAt = undefined;
       takeAnswer(asked, users);
     } catch (error) {

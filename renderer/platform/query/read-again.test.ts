@@ -89,3 +89,21 @@ test("a list that failed at a later page keeps those that it has, and goes on wi
     data: { pages: ["page 1", "page 2", "page 3"] },
   });
 });
+
+test("whoever reads again can tell by what is held whether to believe the answer", async () => {
+  const { client } = setUp();
+  const held: unknown[] = [];
+  const observer = new QueryObserver(client, {
+    queryKey: ["list"],
+    queryFn({ client: own, queryKey }) {
+      held.push(own.getQueryData(queryKey));
+      if (held.length < 3) throw new ApiStatusError(503);
+      return "new";
+    },
+    initialData: "held",
+    staleTime: 0,
+  });
+  onTestFinished(observer.subscribe(() => {}));
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect([held, observer.getCurrentResult().data]).toEqual([["held", "held", "held"], "new"]);
+});

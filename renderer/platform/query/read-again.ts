@@ -37,7 +37,9 @@ export function readFailedQueriesAgain(
       return void (await query.fetch(undefined, { meta: state.fetchMeta ?? undefined }));
     const trial = new QueryClient();
     try {
-      const data = await trial.fetchQuery({ ...options, queryKey, initialData: undefined, retry: false });
+      // What is held may tell the reader what to believe.
+      const held = { initialData: state.data, initialDataUpdatedAt: 0, staleTime: 0 };
+      const data = await trial.fetchQuery({ ...options, ...held, queryKey, retry: false });
       if (isWanted(query)) queryClient.setQueryData(queryKey, data);
     } finally {
       trial.clear();

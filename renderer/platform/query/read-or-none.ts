@@ -1,4 +1,4 @@
-import type { QueryFunctionContext } from "@tanstack/react-query";
+import { hashKey, type QueryFunctionContext } from "@tanstack/react-query";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { delay } from "@/renderer/platform/async/abort";
 
@@ -13,7 +13,8 @@ export async function readOrNone<Answer>(
   none: Answer,
   { client, queryKey, signal }: QueryFunctionContext,
 ): Promise<Answer> {
-  const isHeld = (client.getQueryData<Answer>(queryKey) ?? none) !== none;
+  // An earlier run's answer is another object.
+  const isHeld = hashKey([client.getQueryData(queryKey) ?? none]) !== hashKey([none]);
   for (let tries = isHeld ? 2 : 1; ; tries -= 1) {
     try {
       return await read(signal);

@@ -71,7 +71,8 @@ export function GalleryViewer({ request, showsActions, onReport, onClose }: Prop
       else video.pause();
     }
     // Otherwise what was copied before would be pasted as this.
-    if (isCopyChord(event)) offered.find(({ key }) => key === "copy")?.run();
+    if (isCopyChord(event) && showsActions && !picture.isFailed)
+      actions.find(({ key }) => key === "copy")?.run();
     const step = STEPS[event.key];
     // A video's controls and the menu use the arrows themselves.
     if (!step || images.length < 2 || event.target instanceof HTMLVideoElement || isFromPortal(event)) return;
@@ -136,7 +137,7 @@ export function GalleryViewer({ request, showsActions, onReport, onClose }: Prop
         </div>
       </ContextMenu>
       {[...near].map((one) => (
-        <PictureAhead key={one.id} item={one} mayBegin={isSettled && one !== item} />
+        <PictureAhead key={one.id} item={one} mayBegin={isSettled || one === item} />
       ))}
       <GalleryFooter items={images} index={index} failed={hasFailed} onSelect={select} />
     </AlertDialog>
@@ -189,7 +190,8 @@ function StagePicture({ item, picture, ref }: PictureProps) {
   );
   const address = picture.objectUrl ?? standIn?.objectUrl;
   const retry = picture.isFailed && <RetryButton onRetry={picture.retry} />;
-  if (!address) return retry || <Spinner size={28} label={rendererCopy["chat.gallery.loading"]} />;
+  const spinner = <Spinner size={28} label={rendererCopy["chat.gallery.loading"]} />;
+  if (!address) return retry || spinner;
   const image = (
     <img
       // The flight between tile and viewer is for a picture that is seen whole.
@@ -214,6 +216,9 @@ function StagePicture({ item, picture, ref }: PictureProps) {
     <>
       {image}
       {retry && <div className={styles.overPicture}>{retry}</div>}
+      {!retry && !picture.objectUrl && (
+        <div className={classNames(styles.overPicture, styles.overdue)}>{spinner}</div>
+      )}
     </>
   );
 }

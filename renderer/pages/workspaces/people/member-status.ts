@@ -3,7 +3,7 @@ import type { WorkspacesApi } from "@/renderer/platform/workspaces/workspaces-ap
 
 /**
  * Asked before an invitation is taken back. The service removes members by the same request, and the person may have
- * accepted since the viewer's list was read. Nothing where the invitation is gone.
+ * accepted since the viewer's list was read. Nothing for somebody whom the list lacks.
  */
 export async function readMemberStatus(
   workspaces: Pick<WorkspacesApi, "list">,

@@ -8,6 +8,7 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useUndoToast } from "@/renderer/design/foundation/notices/use-undo-toast";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
+import { orGoneAlready } from "@/renderer/platform/api/api-errors";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -105,7 +106,7 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
         message: rendererCopy["chat.notice.joined"]({ name: fullNameOf(person) }),
         failed: true,
       });
-    else if (status === "invited") await workspaces.removeMember(workspace.id, person.id);
+    else await orGoneAlready(workspaces.removeMember(workspace.id, person.id));
     showLatest().catch((error) => log.warning("Could not read a workspace again", { error }));
   }
 

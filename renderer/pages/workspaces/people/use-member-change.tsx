@@ -36,15 +36,10 @@ export function useMemberChange({ session, workspace, onChanged, finalFocus }: N
       const workspaces = clientFor(api, createWorkspacesApi);
       const { id, status } = member;
       if (role) return workspaces.setRole(workspace.id, id, role);
-      if (status === "invited") {
-        const latest = await readMemberStatus(workspaces, workspace.id, id);
-        // It's gone, as the person wished.
-        if (!latest) return;
-        if (latest === "active") {
-          // First, so that whoever reads of the failure sees them among the members.
-          await onChanged();
-          throw new Error("The invitation was accepted");
-        }
+      if (status === "invited" && (await readMemberStatus(workspaces, workspace.id, id)) === "active") {
+        // First, so that whoever reads of the failure sees them among the members.
+        await onChanged();
+        throw new Error("The invitation was accepted");
       }
       await orGoneAlready(workspaces.removeMember(workspace.id, id));
       await endShares(id);
