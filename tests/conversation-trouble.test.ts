@@ -25,10 +25,10 @@ test("what the service refuses is said, and costs the person nothing", async () 
     button(page, "Messages couldn’t be loaded. Try again.").evaluateAll(([shown]) =>
       (shown as HTMLElement | undefined)?.click(),
     );
+  faults.next(`GET api/v1/threads/${thread}/messages`, { ...REFUSED, times: 100 });
   const theirs = chat.write({ thread, by: "maya", text: "A question" });
   chat.write({ thread, text: "My answer" });
 
-  faults.next(`GET api/v1/threads/${thread}/messages`, { ...REFUSED, times: 100 });
   await chatRow(page, thread).click();
   await page.getByRole("main").getByRole("alert").getByText("Something went wrong").waitFor();
   await composer(page).fill("Are you there?");

@@ -28,6 +28,7 @@ import { createGifCache } from "@/renderer/platform/media/gif-cache";
 import { type GifCustomer, gifCatalogFor, gifLookupIn } from "@/renderer/platform/media/gif-catalog";
 import { createMapPictures } from "@/renderer/platform/media/map-pictures";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
+import { isWindowWatched, subscribeWindowFocus } from "@/renderer/platform/page-attention";
 import { pageHide, saveBeforeQuit } from "@/renderer/platform/page-events";
 import { createPeopleApi } from "@/renderer/platform/people/people-api";
 import { adaptPersonActivity } from "@/renderer/platform/presence/person-activity";
@@ -66,6 +67,7 @@ import { followPushEvents } from "./follow-push-events";
 import { followWorkspaces } from "./follow-workspaces";
 import { createSessionSurfaces } from "./native-surfaces/session-surfaces";
 import { createPageChat } from "./page-chat";
+import { readNewsAhead } from "./read-news-ahead";
 import { rememberQueries } from "./remember-queries";
 import { createSessionWallet } from "./session-wallet";
 
@@ -76,12 +78,16 @@ const VISIBILITY_STALE_MS = 60_000;
 
 const LATEST_WORD_MS = 3000;
 
+const WATCHED = { getSnapshot: isWindowWatched, subscribe: subscribeWindowFocus };
+
 export type AccountServices = Readonly<ReturnType<typeof createAccountServices>> &
   /** Absent where the page can't use a microphone. */
   Readonly<{ calls?: AssistantCalls; groupCalls?: GroupCalls }>;
 
 /** What the page has, whoever is signed in. */
 export type PageServices = Readonly<{
+  /** Whether it is the window in which the person goes from chat to chat. */
+  isMain: boolean;
   /** Without a token. */
   api: ApiClient;
   /** What it signs people in with. */
@@ -144,6 +150,7 @@ export function startAccountServices(
     scope.defer(followChatFilters(services.chat, services.queryClient));
     scope.defer(followWorkspaces(services.chat, services.queryClient));
     followApps(services, page.host.webCache, scope);
+    if (page.isMain) readNewsAhead(services.chat, WATCHED, scope);
     scope.fork(surfaces.start);
     if (device) scope.fork(() => startSessionDevice(device));
     if (location) followLocation(location, scope);

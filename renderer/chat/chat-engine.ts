@@ -37,6 +37,8 @@ export type ChatEngine = Readonly<{
   conversation(threadId: string): Conversation;
   /** Loads a conversation ahead of opening it. */
   prepare(threadId: string): void;
+  /** The same. Resolves when its newest messages have come or can't be had. Never rejects. */
+  readAhead(threadId: string): Promise<void>;
   /** The thread of each conversation that `prepare` set out to load. */
   prefetched: Subscribable<string>;
   /** For a notification's button. Without a message, up to the last. */
@@ -156,6 +158,10 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
     threads: createThreadsStore(state),
     conversation,
     prepare: (threadId) => conversation(threadId).prepare(),
+    async readAhead(threadId) {
+      conversation(threadId).prepare();
+      await Promise.allSettled([pool.peek(threadId)?.timeline.newest.running()]);
+    },
     prefetched,
     markRead: marks.markRead,
     connection: connection.status,

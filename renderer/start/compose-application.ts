@@ -98,12 +98,13 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
     async startServices(parts) {
       const { auth, profileId } = parts.core.account;
       // The other windows follow the main one.
-      if (!desktop || desktop.windowKind === "main")
+      const isMain = !desktop || desktop.windowKind === "main";
+      if (isMain)
         // Nobody who signs in later can read there who it was.
         bringOutPersonalSettings(await sha256Hex([environment, auth.uid, profileId].join(":")));
       const { startAccountServices } = await accountCode.load();
       const { analytics } = telemetry;
-      const page = { api, stream, host, signIn, gifService, reach, analytics, drawn: drawn.promise };
+      const page = { isMain, api, stream, host, signIn, gifService, reach, analytics, drawn: drawn.promise };
       // A screen that doesn't come mustn't hold up what waits for it.
       setTimeout(drawn.resolve, LATEST_SCREEN_MS);
       return startAccountServices(page, parts);

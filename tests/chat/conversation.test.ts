@@ -172,6 +172,59 @@ describe("a history view", () => {
     expect(now().history).toBeUndefined();
   });
 
+  describe("in a chat that isn't loaded", () => {
+    async function opening(number: number, faults: readonly Fault[], overrides?: Partial<ChatEngineNeeds>) {
+      const history = await withHistory();
+      const { service, openWindow, thread, idOf, requestsTo } = history;
+      await pass(1_000);
+      history.window.kill();
+      const { engine } = await openWindow(overrides);
+      const pagesBefore = requestsTo(ROUTES.page).length;
+      for (const fault of faults) service.faults.next(ROUTES.page, fault);
+      const conversation = engine.conversation(thread);
+      conversation.subscribe(() => {});
+      const isFound = conversation.openAt(idOf(number));
+      function shown() {
+        const { history, messages } = conversation.getSnapshot();
+        return (history?.status === "open" ? history.messages : history ? [] : messages).map(textOf);
+      }
+      const pages = () => requestsTo(ROUTES.page).length - pagesBefore;
+      return { ...history, isFound, shown, pages, viewed: () => conversation.getSnapshot().history?.status };
+    }
+
+    it.each([
+      ["after one answer", 150, 500, 2, "open"],
+      ["after one answer where the newest join it", 245, 500, 2, undefined],
+      ["after one answer without a page of its own where it is stored", 290, 500, 1, undefined],
+    ])("shows its target %s", async (_, number, waitMs, pageCount, status) => {
+      const { isFound, shown, pages, viewed } = await opening(number, [{ delayMs: 500, times: 9 }]);
+      await pass(waitMs);
+      expect(shown()).toContain(`Message ${number}`);
+      await pass(5_000);
+      expect([await isFound, viewed(), pages()]).toEqual([true, status, pageCount]);
+    });
+
+    it("takes the newest messages' word for a target that the service doesn't know yet elsewhere", async () => {
+      const faults = [{ delayMs: 500 }, { refuse: { status: 404 } }];
+      const { isFound, shown } = await opening(290, faults, { cache: undefined });
+      await pass(500);
+      expect([await isFound, shown().length]).toEqual([true, 50]);
+    });
+
+    it.each([
+      ["before", [{ delayMs: 500 }]],
+      ["after", [{ delayMs: 100 }, { answerDelayMs: 500 }]],
+    ])("keeps nothing of a history that was rewritten, read %s the newest messages", async (_, faults) => {
+      const { chat, service, thread, idOf, shown } = await opening(150, faults);
+      await pass();
+      service.events.disturb({ kind: "drop", count: 9 });
+      chat.rewriteHistory({ thread, remove: [idOf(151)] });
+      await pass(1_000);
+      expect(shown()).toContain("Message 150");
+      expect(shown()).not.toContain("Message 151");
+    });
+  });
+
   it("belongs to the latest wish, however late an earlier one is answered", async () => {
     const { conversation, service, now, idOf } = await withHistory();
     service.faults.next(ROUTES.page, { answerDelayMs: 100 });

@@ -48,6 +48,15 @@ test("of two refreshes that answer in order, the later one counts", async () => 
   expect(users.getSnapshot().displayName).toBe("Rob");
 });
 
+test("the person’s own picture is found where the service keeps it, as it was read and as it was saved", async () => {
+  const { service, users } = await startProfile();
+  const picture = "media/face";
+  service.accounts.update(service.accounts.ready, { avatar_url: picture });
+  const own = { avatarUrl: service.address + picture };
+  expect(await users.refresh(NEVER_ABORTED)).toMatchObject(own);
+  expect(await users.saveProfile({ displayName: "Rob" }, NEVER_ABORTED)).toMatchObject(own);
+});
+
 test.each([
   ["Free_Name", undefined, { kind: "available", username: "free_name" }],
   ["admin", undefined, { kind: "reserved" }],

@@ -2,7 +2,7 @@ import { abortError, onAbort } from "@/renderer/platform/async/abort";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 import type { LoadedConversation } from "./loaded-conversation";
 
-/** The conversations in memory: all that are in use, and the thirty that were last. */
+/** The conversations in memory: all that are in use, the thirty that were last, and as many that were only read ahead. */
 export type ConversationPool = Readonly<{
   peek(threadId: string): LoadedConversation | undefined;
   /** Makes room for it if it isn't there. Nothing is read yet. */
@@ -31,6 +31,7 @@ type Entry = {
   readonly lifetime: AbortController;
   observers: number;
   isEntered: boolean;
+  wasEntered: boolean;
   uses: number;
 };
 
@@ -58,6 +59,7 @@ export function createConversationPool({ load, hasUnsentWork, signal }: Needs): 
       entry.observers++;
       if (!entry.isEntered) {
         entry.isEntered = true;
+        entry.wasEntered = true;
         entry.conversation.enter();
         entered.emit(threadId);
       }
@@ -102,6 +104,7 @@ export function createConversationPool({ load, hasUnsentWork, signal }: Needs): 
       lifetime,
       observers: 0,
       isEntered: false,
+      wasEntered: false,
       uses: 0,
     };
   }
@@ -123,7 +126,11 @@ export function createConversationPool({ load, hasUnsentWork, signal }: Needs): 
   function makeRoom(): void {
     if (entries.size <= KEPT_UNOBSERVED) return;
     const idle = [...entries].filter(([threadId, entry]) => !isInUse(entry) && !hasUnsentWork(threadId));
-    for (const [threadId] of idle.slice(0, -KEPT_UNOBSERVED)) drop(threadId);
+    // What is read ahead pushes out nothing to which somebody may go back.
+    for (const wasEntered of [true, false]) {
+      const alike = idle.filter(([, entry]) => entry.wasEntered === wasEntered);
+      for (const [threadId] of alike.slice(0, -KEPT_UNOBSERVED)) drop(threadId);
+    }
   }
 
   function drop(threadId: string): void {

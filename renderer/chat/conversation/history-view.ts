@@ -37,7 +37,7 @@ export type HistoryView = Readonly<{
   /** Goes on showing what was loaded, though the newest messages don't join on to it any more. */
   keep(left: readonly Message[], olderBeforeId: string | undefined): void;
   loadNewer(): Promise<void>;
-  /** Reads an open view again, from its end backwards. */
+  /** After the newest messages were read: the view joins them, or is read again from its end backwards if it's outdated. */
   recheck(): Promise<void>;
 }>;
 
@@ -56,6 +56,9 @@ type Needs = Readonly<{
   latest: MessageRun;
   timeline: Timeline;
   pager: Pager;
+  era(): string;
+  /** Settles once the stored messages are there, if there are any. */
+  untilRestored(): Promise<void>;
   createRun(): MessageRun;
   changes: Changes;
   signal: AbortSignal;
@@ -65,6 +68,8 @@ type OpenView = {
   status: "open";
   targetId: string;
   run: MessageRun;
+  /** In which it was last read as a whole. */
+  era?: string;
   newer: NewerState;
   newerRead?: Promise<void>;
 };
@@ -81,6 +86,8 @@ export function createHistoryView({
   latest,
   timeline,
   pager,
+  era,
+  untilRestored,
   createRun,
   changes,
   signal,
@@ -94,15 +101,25 @@ export function createHistoryView({
     run: () => (view?.status === "open" ? view.run : undefined),
     async openAt(targetId) {
       const wish = ++wishes;
+      const isSuperseded = () => wish !== wishes;
       if (timeline.status() !== "live") {
+        const newest = Promise.allSettled([timeline.newest.running()]);
         // The newest messages, which may be there from an earlier run, aren't what the person wants to see.
         if (!view && !latest.get(targetId)) show({ status: "opening", targetId });
-        await Promise.allSettled([timeline.newest.running()]);
+        await untilRestored();
+        const isSettled = () => isSuperseded() || isIn(latest, targetId);
+        if (!isSettled()) {
+          // Its own page is read beside the newest, and either can be the first to have it.
+          const isFound = await openAround(targetId, isSettled);
+          await newest;
+          return isFound || isSettled();
+        }
+        await newest;
       }
-      if (wish !== wishes) return true;
+      if (isSuperseded()) return true;
       if (isIn(latest, targetId)) show(undefined);
       else if (view?.status === "open" && isIn(view.run, targetId)) show(Object.assign(view, { targetId }));
-      else return openAround(targetId, () => wish !== wishes);
+      else return openAround(targetId, isSuperseded);
       return true;
     },
     async openUnread(unread) {
@@ -159,19 +176,11 @@ export function createHistoryView({
       return view.newerRead;
     },
     async recheck() {
+      if (view && view.status !== "open" && isIn(latest, view.targetId)) show(undefined);
       if (view?.status !== "open") return;
       const open = view;
-      const around = open.run.confirmed().at(-1)?.id;
-      try {
-        const before = await pager.read({ limit: 2 * ON_EACH_SIDE + 1, around }, (page, messages) => {
-          replaceStretch(open.run, messages, startOf(page), page.newerAfterId);
-          return page.olderBeforeId;
-        });
-        await pager.recheck(open.run, before);
-      } catch (error) {
-        if (!hasStatus(error, 404)) throw error;
-        if (view === open) show(undefined);
-      }
+      if (open.era !== era()) await readAgain(open);
+      if (view === open) closeIfJoined(open.run);
     },
   };
 
@@ -215,10 +224,26 @@ export function createHistoryView({
       run.newerAfterId = page.newerAfterId;
       for (const message of messages) run.merge(message);
       const isFound = accepts(run, targetId);
-      show(isFound ? { status: "open", targetId, run, newer: { status: "idle" } } : undefined);
+      show(isFound ? { status: "open", targetId, run, era: era(), newer: { status: "idle" } } : undefined);
       if (isFound) closeIfJoined(run);
       return isFound;
     });
+  }
+
+  async function readAgain(open: OpenView): Promise<void> {
+    const begunIn = era();
+    const around = open.run.confirmed().at(-1)?.id;
+    try {
+      const before = await pager.read({ limit: 2 * ON_EACH_SIDE + 1, around }, (page, messages) => {
+        replaceStretch(open.run, messages, startOf(page), page.newerAfterId);
+        return page.olderBeforeId;
+      });
+      await pager.recheck(open.run, before);
+      open.era = begunIn;
+    } catch (error) {
+      if (!hasStatus(error, 404)) throw error;
+      if (view === open) show(undefined);
+    }
   }
 
   async function readNewer(open: OpenView): Promise<void> {

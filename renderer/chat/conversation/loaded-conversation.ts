@@ -77,7 +77,7 @@ export function loadConversation(
     threadId,
     readPage: (query) => messagesApi.page(threadId, query, signal),
     onPage,
-    era: () => timeline.era(),
+    era,
     changes,
   });
   const timeline: Timeline = createTimeline({
@@ -92,7 +92,10 @@ export function loadConversation(
     recheckHistory: () => history.recheck(),
   });
   const createRun = () => createMessageRun(proposals);
-  const history = createHistoryView({ threadId, latest, timeline, pager, createRun, changes, signal });
+  const history = createHistoryView({
+    ...{ threadId, latest, timeline, pager, era, createRun, changes, signal },
+    untilRestored: () => restoring,
+  });
   const reading = createReading({
     runs: () => (["live", "restored"].includes(timeline.status()) ? runs() : []),
     thread: () => rows.shown(threadId) ?? creations.started.get(threadId)?.thread,
@@ -107,7 +110,10 @@ export function loadConversation(
     changes,
     signal,
   });
+  let restoring = Promise.resolve();
   let isObserved = false;
+  /** What is only read ahead takes no place among the stored conversations. */
+  let isStored = false;
   /** The first message that somebody saw come while the past was still on its way. */
   let firstSeenId: string | undefined;
   let failures = 0;
@@ -165,6 +171,7 @@ export function loadConversation(
     },
     enter() {
       isObserved = true;
+      keepStored();
       open();
       fixBoundary();
     },
@@ -179,6 +186,12 @@ export function loadConversation(
       });
     },
   };
+
+  /** The first page has the revision that the list has told of, as a rule. */
+  function era(): string {
+    const revision = timeline.historyRevision() ?? rows.confirmed(threadId)?.historyRevision;
+    return `${timeline.interruptions()} ${revision}`;
+  }
 
   function runs(): MessageRun[] {
     const view = history.run();
@@ -199,7 +212,7 @@ export function loadConversation(
     if (isObserved && lacksPast && message.id >= (expectedLastId ?? "")) firstSeenId ??= message.id;
     if (isDoubtful) suspectErased();
     if (!isObserved && latest.confirmed().length > MOST_UNOBSERVED_MESSAGES) timeline.trim();
-    if (!isInProgress(message)) cache.conversationChanged(threadId, cacheable);
+    if (!isInProgress(message)) store();
     changes.touchThread(threadId);
   }
 
@@ -216,7 +229,7 @@ export function loadConversation(
     doubtful.clear(page.messages);
     suspectErased();
     fixBoundary();
-    cache.conversationChanged(threadId, cacheable);
+    store();
     followHistoryRevision(
       Math.max(page.historyRevision ?? 0, rows.confirmed(threadId)?.historyRevision ?? 0),
     );
@@ -224,6 +237,16 @@ export function loadConversation(
 
   function fixBoundary(): void {
     if (isObserved && timeline.status() === "live") reading.fixBoundary(timeline.isFresh(), firstSeenId);
+  }
+
+  function keepStored(): void {
+    if (isStored) return;
+    isStored = true;
+    store();
+  }
+
+  function store(): void {
+    if (isStored) cache.conversationChanged(threadId, cacheable);
   }
 
   function cacheable(): CachedConversation | undefined {
@@ -235,15 +258,16 @@ export function loadConversation(
 
   function open(): boolean {
     if (timeline.isFreshOrAboutToBe() || creations.pendingStatus(threadId)) return false;
-    if (timeline.status() === "loading") restore();
+    if (timeline.status() === "loading") restoring = restore();
     catchUp();
     return true;
   }
 
   async function restore(): Promise<void> {
     const cached = await cache.readConversation(threadId);
+    if (cached) keepStored();
     const revision = rows.confirmed(threadId)?.historyRevision;
-    if (!cached || signal.aborted || (revision !== undefined && revision !== cached.historyRevision)) return;
+    if (!cached || signal.aborted || (revision !== undefined && revision > cached.historyRevision)) return;
     changes.batch(() => {
       timeline.restore(cached);
       for (const message of cached.messages) sends.settle(message);

@@ -17,7 +17,8 @@ export type Timeline = Readonly<{
   /** The same, or a read is under way that will make it so. */
   isFreshOrAboutToBe(): boolean;
   historyRevision(): number | undefined;
-  era(): string;
+  /** How often events may have been missed. */
+  interruptions(): number;
   newest: FreshRead;
   /** For the person, who sees that it is under way. */
   refresh(): Promise<void>;
@@ -72,7 +73,7 @@ export function createTimeline({
     isFreshOrAboutToBe: () =>
       isFresh() || (newest.running() !== undefined && interruptionsAtAttempt === interruptions),
     historyRevision: () => historyRevision,
-    era: () => `${interruptions} ${historyRevision}`,
+    interruptions: () => interruptions,
     newest,
     refresh() {
       if (status === "error") setStatus("loading");
