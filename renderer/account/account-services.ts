@@ -28,7 +28,6 @@ import { createGifCache } from "@/renderer/platform/media/gif-cache";
 import { type GifCustomer, gifCatalogFor, gifLookupIn } from "@/renderer/platform/media/gif-catalog";
 import { createMapPictures } from "@/renderer/platform/media/map-pictures";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
-import { isWindowWatched, subscribeWindowFocus } from "@/renderer/platform/page-attention";
 import { pageHide, saveBeforeQuit } from "@/renderer/platform/page-events";
 import { createPeopleApi } from "@/renderer/platform/people/people-api";
 import { adaptPersonActivity } from "@/renderer/platform/presence/person-activity";
@@ -77,8 +76,6 @@ const log = createLogger("session");
 const VISIBILITY_STALE_MS = 60_000;
 
 const LATEST_WORD_MS = 3000;
-
-const WATCHED = { getSnapshot: isWindowWatched, subscribe: subscribeWindowFocus };
 
 export type AccountServices = Readonly<ReturnType<typeof createAccountServices>> &
   /** Absent where the page can't use a microphone. */
@@ -150,7 +147,7 @@ export function startAccountServices(
     scope.defer(followChatFilters(services.chat, services.queryClient));
     scope.defer(followWorkspaces(services.chat, services.queryClient));
     followApps(services, page.host.webCache, scope);
-    if (page.isMain) readNewsAhead(services.chat, WATCHED, scope);
+    if (page.isMain) readNewsAhead(services.chat, scope);
     scope.fork(surfaces.start);
     if (device) scope.fork(() => startSessionDevice(device));
     if (location) followLocation(location, scope);

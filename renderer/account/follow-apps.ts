@@ -10,6 +10,7 @@ import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import type { WebCache } from "@/renderer/platform/host/app-views";
+import { createLimiter } from "@/renderer/platform/host/limiter";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
 
 type Services = Readonly<{
@@ -28,13 +29,15 @@ export function followApps(
   scope: AbortableScope,
 ): void {
   const { signal } = scope;
+  // Many chats may be read ahead in one go.
+  const limited = createLimiter(2);
   apps.start();
   if (webCache)
     createAppsWebCachePurge({ ...webCache, chat, api: clientFor(steadyApi, createAppsApi), signal });
   scope.defer(chat.follow(["home_pins_updated"], () => void refreshHomePins(queryClient)));
   scope.defer(
     chat.prefetched.subscribe((threadId) => {
-      scope.fork(() => prefetchAppScreenshots(apps, media, threadId, signal));
+      scope.fork(() => limited(() => prefetchAppScreenshots(apps, media, threadId, signal), signal));
     }),
   );
   scope.fork(() => queryClient.prefetchQuery(homePinsQuery(homePins)));

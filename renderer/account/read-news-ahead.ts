@@ -1,10 +1,10 @@
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
-import type { Thread } from "@/renderer/chat/model/thread";
+import { changeMarkOf } from "@/renderer/chat/model/thread";
 import { countedUnread } from "@/renderer/chat/threads/ordered-rows";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createLimiter } from "@/renderer/platform/host/limiter";
 import { anyOf } from "@/renderer/platform/state/emitter";
-import { type Observable, selectFrom } from "@/renderer/platform/state/observable";
+import { selectFrom } from "@/renderer/platform/state/observable";
 
 type Chat = Pick<ChatEngine, "threads" | "connection" | "readAhead">;
 
@@ -13,36 +13,32 @@ const MOST_CHATS = 10;
 const READS_AT_ONCE = 2;
 
 /**
- * Reads the topmost unread chats, so that whoever opens one sees at once what is new in it. While nobody is at the
- * window, only those that get news: a notification may be pressed from anywhere.
+ * Reads the topmost unread chats, so that whoever opens one sees at once what is new in it. Also while nobody is at the
+ * window: a notification may be pressed from anywhere. A chat that was read takes no further request for its next
+ * messages, since the event stream brings them.
  */
-export function readNewsAhead(
-  { threads, connection, readAhead }: Chat,
-  isWatched: Observable<boolean>,
-  scope: AbortableScope,
-): void {
+export function readNewsAhead({ threads, connection, readAhead }: Chat, scope: AbortableScope): void {
   const limited = createLimiter(READS_AT_ONCE);
   const listed = selectFrom(threads, (snapshot) => snapshot.threads);
-  /** By chat, the last message that it had when it was read. */
-  const readTo = new Map<string, Thread["lastMessageId"]>();
+  /** What each chat's row was like when it was last read. */
+  const marks = new Map<string, string>();
 
-  scope.defer(listed.subscribe(readNews));
-  scope.defer(anyOf(connection, isWatched).subscribe(readAll));
-  readAll();
-
-  /** Costs nothing for those that are in memory and that the event stream has kept whole. */
-  function readAll(): void {
-    if (isWatched.getSnapshot()) readTo.clear();
-    readNews();
-  }
+  scope.defer(anyOf(listed, connection).subscribe(readNews));
+  readNews();
 
   function readNews(): void {
     if (connection.getSnapshot() !== "live") return;
     const unread = listed.getSnapshot().filter((thread) => countedUnread(thread) > 0);
-    for (const { id, lastMessageId } of unread.slice(0, MOST_CHATS)) {
-      if (readTo.has(id) && readTo.get(id) === lastMessageId) continue;
-      readTo.set(id, lastMessageId);
-      scope.fork((signal) => limited(() => readAhead(id), signal));
+    for (const thread of unread.slice(0, MOST_CHATS)) {
+      const { id } = thread;
+      const mark = changeMarkOf(thread);
+      if (marks.get(id) === mark) continue;
+      marks.set(id, mark);
+      scope.fork(async (signal) => {
+        const isRead = await limited(() => readAhead(id), signal);
+        // The next change tries again.
+        if (!isRead && marks.get(id) === mark) marks.delete(id);
+      });
     }
   }
 }

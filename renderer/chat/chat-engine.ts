@@ -37,8 +37,8 @@ export type ChatEngine = Readonly<{
   conversation(threadId: string): Conversation;
   /** Loads a conversation ahead of opening it. */
   prepare(threadId: string): void;
-  /** The same. Resolves when its newest messages have come or can't be had. Never rejects. */
-  readAhead(threadId: string): Promise<void>;
+  /** The same. Resolves with whether its newest messages have come. */
+  readAhead(threadId: string): Promise<boolean>;
   /** The thread of each conversation that `prepare` set out to load. */
   prefetched: Subscribable<string>;
   /** For a notification's button. Without a message, up to the last. */
@@ -160,7 +160,9 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
     prepare: (threadId) => conversation(threadId).prepare(),
     async readAhead(threadId) {
       conversation(threadId).prepare();
-      await Promise.allSettled([pool.peek(threadId)?.timeline.newest.running()]);
+      const timeline = pool.peek(threadId)?.timeline;
+      await Promise.allSettled([timeline?.newest.running()]);
+      return timeline?.isFresh() === true;
     },
     prefetched,
     markRead: marks.markRead,

@@ -2,7 +2,7 @@ import * as z from "zod/mini";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import type { UnfinishedRecords } from "@/renderer/platform/storage/unfinished-records";
-import { type CachedList, createChatCache } from "./cache/chat-cache";
+import { createChatCache, type ListToKeep } from "./cache/chat-cache";
 import type { ChatApis } from "./chat-apis";
 import { type ConnectionStatus, reachOf } from "./connection/connection";
 import { createConversationPool } from "./conversation/conversation-pool";
@@ -328,10 +328,9 @@ export function createChatState(needs: Needs) {
     cache.forget(threadId);
   }
 
-  function cacheableList(): CachedList | undefined {
-    // What an earlier run has left is no news to it.
-    return list.status() === "ready"
-      ? { threads: rows.allConfirmed(), unreadTotal: list.unreadTotal() }
-      : undefined;
+  function cacheableList(): ListToKeep | undefined {
+    const isCurrent = list.status() === "ready";
+    if (!isCurrent && !cached) return undefined;
+    return { isCurrent, threads: rows.allConfirmed(), unreadTotal: list.unreadTotal() };
   }
 }

@@ -2,11 +2,10 @@ import { expect, onTestFinished, test } from "vitest";
 import { createLogger } from "@/packages/log/logger";
 import { readNewsAhead } from "@/renderer/account/read-news-ahead";
 import { createAbortableScope } from "@/renderer/platform/async/abortable-scope";
-import { createObservableValue } from "@/renderer/platform/state/observable";
 import { createChatDevice, pass, ROUTES, textOf } from "@/tests/chat/chat-device";
 
 /** Everything is read, and an earlier run has left what Theo and Maya had said until then. */
-async function start({ watched = true } = {}) {
+async function start() {
   const device = createChatDevice();
   const { threads } = device;
   const earlier = await device.openWindow();
@@ -16,16 +15,14 @@ async function start({ watched = true } = {}) {
   earlier.kill();
 
   const window = await device.openWindow();
-  const isWatched = createObservableValue(watched);
   const scope = createAbortableScope(createLogger("test"));
   onTestFinished(scope.close);
-  readNewsAhead(window.engine, isWatched, scope);
+  readNewsAhead(window.engine, scope);
   await pass();
   let seen = device.requestsTo(ROUTES.page).length;
   return {
     ...window,
     ...device,
-    isWatched,
     async write(thread: string, text = "News") {
       device.chat.write({ thread, by: "theo", text });
       await pass(1000);
@@ -39,45 +36,34 @@ async function start({ watched = true } = {}) {
   };
 }
 
-test.each([true, false])(
-  "a chat opens on its news at once (with somebody at the window: %s)",
-  async (watched) => {
-    const { threads, service, write, read, show, reconnect } = await start({ watched });
-    await write(threads.theo, "Look at this");
-    expect(read()).toEqual([threads.theo]);
-    await write(threads.theo, "And at that");
-    await reconnect();
-    await write(threads.theo, "Are you there?");
+test("a chat opens on its news at once", async () => {
+  const { threads, service, write, read, show, reconnect } = await start();
+  await write(threads.theo, "Look at this");
+  expect(read()).toEqual([threads.theo]);
+  await write(threads.theo, "And at that");
+  await reconnect();
+  await write(threads.theo, "Are you there?");
 
-    service.faults.next(ROUTES.page, { delayMs: 60_000, times: 10 });
-    const { now } = await show(threads.theo);
-    expect(now().status).toBe("live");
-    expect(now().messages.slice(-3).map(textOf)).toEqual(["Look at this", "And at that", "Are you there?"]);
-  },
-);
+  service.faults.next(ROUTES.page, { delayMs: 60_000, times: 10 });
+  const { now } = await show(threads.theo);
+  expect(now().status).toBe("live");
+  expect(now().messages.slice(-3).map(textOf)).toEqual(["Look at this", "And at that", "Are you there?"]);
+});
 
-test("only topmost unread chats are read, and those without news again only for whoever comes back", async () => {
-  const { threads, chat, service, isWatched, read, write, reconnect, engine } = await start();
-  const comeBack = async () => {
-    isWatched.set(false);
-    isWatched.set(true);
-    await pass();
-  };
+test("only topmost unread chats are read, and again only after a failure or with news", async () => {
+  const { threads, chat, service, read, write, reconnect, engine } = await start();
   chat.setPreferences({ thread: threads.maya, is_muted: true });
   chat.write({ thread: threads.maya, by: "maya", text: "Muted" });
   await write(threads.theo);
-  await comeBack();
   expect(read()).toEqual([threads.theo]);
-
-  isWatched.set(false);
   await reconnect();
   expect(read()).toEqual([]);
   service.faults.next(ROUTES.page, { refuse: { status: 500 } });
-  await comeBack();
-  await comeBack();
-  await comeBack();
+  await write(threads.theo);
+  await reconnect();
+  await reconnect();
   expect(read()).toEqual([threads.theo, threads.theo]);
-  expect(engine.threads.peek(threads.theo)?.unreadCount).toBe(1);
+  expect(engine.threads.peek(threads.theo)?.unreadCount).toBe(2);
 
   for (let count = 0; count < 12; count++)
     chat.write({ thread: chat.createThread({ kind: "group", people: ["theo"] }), by: "theo", text: "News" });

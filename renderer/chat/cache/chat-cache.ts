@@ -16,7 +16,7 @@ import { KEPT_CONVERSATIONS } from "@/renderer/platform/storage/chat-storage";
  * which happens once, when the changes have paused.
  */
 export type ChatCache = Readonly<{
-  listChanged(read: () => CachedList | undefined): void;
+  listChanged(read: () => ListToKeep | undefined): void;
   conversationChanged(threadId: string, read: () => CachedConversation | undefined): void;
   readConversation(threadId: string): Promise<CachedConversation | undefined>;
   forget(threadId: string): void;
@@ -25,6 +25,8 @@ export type ChatCache = Readonly<{
 }>;
 
 export type CachedList = Pick<ThreadListCacheRecord, "threads" | "unreadTotal">;
+/** What an earlier run has left is followed soon by the service's list. */
+export type ListToKeep = CachedList & Readonly<{ isCurrent: boolean }>;
 export type CachedConversation = Pick<
   ConversationCacheRecord,
   "messages" | "olderBeforeId" | "historyRevision"
@@ -49,7 +51,7 @@ const KEPT_MESSAGES = 50;
 export function createChatCache({ storage, requestCalm, viewerId, now, signal }: Needs): ChatCache {
   const envelope = { version: CACHE_VERSION, profileId: viewerId };
   const timers = createTimers(signal);
-  let readList: (() => CachedList | undefined) | undefined;
+  let readList: (() => ListToKeep | undefined) | undefined;
   const changedConversations = new Map<string, () => CachedConversation | undefined>();
   let forgotten = new Set<string>();
   let writtenAt = 0;
@@ -119,8 +121,9 @@ export function createChatCache({ storage, requestCalm, viewerId, now, signal }:
     const list = timers.has(LIST) ? undefined : readList?.();
     if (list) {
       readList = undefined;
-      writes.push(storage.writeThreadList({ ...envelope, ...list }));
-      timers.restart(LIST, LIST_EVERY_MS, () => readList && schedule());
+      const { isCurrent, ...kept } = list;
+      writes.push(storage.writeThreadList({ ...envelope, ...kept }));
+      if (isCurrent) timers.restart(LIST, LIST_EVERY_MS, () => readList && schedule());
     }
     const gone = forgotten;
     if (gone.size > 0) writes.push(storage.deleteConversations((threadId) => gone.has(threadId)));

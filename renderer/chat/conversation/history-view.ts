@@ -108,12 +108,8 @@ export function createHistoryView({
         if (!view && !latest.get(targetId)) show({ status: "opening", targetId });
         await untilRestored();
         const isSettled = () => isSuperseded() || isIn(latest, targetId);
-        if (!isSettled()) {
-          // Its own page is read beside the newest, and either can be the first to have it.
-          const isFound = await openAround(targetId, isSettled);
-          await newest;
-          return isFound || isSettled();
-        }
+        // Its own page is read beside the newest, and either can be the first to have it.
+        if (!isSettled()) await Promise.allSettled([openAround(targetId, isSettled)]);
         await newest;
       }
       if (isSuperseded()) return true;
@@ -171,6 +167,8 @@ export function createHistoryView({
       show(undefined);
     },
     async loadNewer() {
+      // The view may be about to join them.
+      if (timeline.status() !== "live") await Promise.allSettled([timeline.newest.running()]);
       if (view?.status !== "open") return;
       view.newerRead ??= readNewer(view);
       return view.newerRead;

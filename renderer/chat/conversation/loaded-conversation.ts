@@ -172,6 +172,8 @@ export function loadConversation(
     enter() {
       isObserved = true;
       keepStored();
+      // Whoever comes now hasn't seen it fail.
+      timeline.forgive();
       open();
       fixBoundary();
     },
@@ -265,7 +267,6 @@ export function loadConversation(
 
   async function restore(): Promise<void> {
     const cached = await cache.readConversation(threadId);
-    if (cached) keepStored();
     const revision = rows.confirmed(threadId)?.historyRevision;
     if (!cached || signal.aborted || (revision !== undefined && revision > cached.historyRevision)) return;
     changes.batch(() => {

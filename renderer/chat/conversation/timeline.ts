@@ -20,6 +20,8 @@ export type Timeline = Readonly<{
   /** How often events may have been missed. */
   interruptions(): number;
   newest: FreshRead;
+  /** An earlier read has failed, and another is about to begin. */
+  forgive(): void;
   /** For the person, who sees that it is under way. */
   refresh(): Promise<void>;
   restore(cached: CachedConversation): void;
@@ -75,8 +77,9 @@ export function createTimeline({
     historyRevision: () => historyRevision,
     interruptions: () => interruptions,
     newest,
+    forgive,
     refresh() {
-      if (status === "error") setStatus("loading");
+      forgive();
       return newest.run();
     },
     restore({ messages, olderBeforeId, historyRevision: revision }) {
@@ -107,6 +110,10 @@ export function createTimeline({
       run.retain(({ id }) => run.covers(id));
     },
   };
+
+  function forgive(): void {
+    if (status === "error") setStatus("loading");
+  }
 
   async function readNewest(): Promise<void> {
     const wasFresh = isFresh();

@@ -7,12 +7,10 @@ import type {
   TopicTemplateVersion,
 } from "@/renderer/chat/api/thread-creation-api";
 import type { ChatApis } from "@/renderer/chat/chat-apis";
-import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import type { Invitee, ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { logSetback } from "@/renderer/chat/store/log";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
-import type { Observable } from "@/renderer/platform/state/observable";
 import type { Creations } from "./creations";
 import { createInvitationRounds } from "./invitation-rounds";
 import type { ThreadRows } from "./thread-rows";
@@ -27,19 +25,11 @@ type Needs = Readonly<{
   rows: ThreadRows;
   creations: Creations;
   viewerId: string;
-  connection: Observable<ConnectionStatus>;
   onInvitationsChanged(): void;
 }>;
 
 /** The ways by which a thread comes onto the list. Each has listed it before it resolves. */
-export function createThreadEntrances({
-  apis,
-  rows,
-  creations,
-  viewerId,
-  connection,
-  onInvitationsChanged,
-}: Needs) {
+export function createThreadEntrances({ apis, rows, creations, viewerId, onInvitationsChanged }: Needs) {
   function list(thread: Thread): string {
     rows.put(thread);
     return thread.id;
@@ -85,16 +75,10 @@ export function createThreadEntrances({
         const { emailView, firstDmFlowId, restoreArchived } = input;
         // The service follows those flows, and whoever leaves a chat archived wants the service's own answer.
         const isAsked = emailView || firstDmFlowId || restoreArchived === false;
-        const ask = async () => {
-          const thread = await apis.creation.createDirect(input);
-          return restoreArchived === false ? list(thread) : listUnarchived(thread);
-        };
         const listedId = isAsked ? undefined : findDirect(input);
-        if (!listedId) return ask();
-        // Another device may have archived it meanwhile.
-        if (connection.getSnapshot() !== "live")
-          ask().catch((error) => logSetback("Could not make sure of a direct chat", error));
-        return listedId;
+        if (listedId) return listedId;
+        const thread = await apis.creation.createDirect(input);
+        return restoreArchived === false ? list(thread) : listUnarchived(thread);
       }
       const { kind, emailView, workspaceId } = input;
       const group = input.kind === "group" ? input : undefined;

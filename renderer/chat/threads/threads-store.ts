@@ -94,7 +94,7 @@ export function createThreadsStore(state: ChatState) {
 
     ...createThreadEntrances({
       onInvitationsChanged: invitationChanges.emit,
-      ...{ apis, rows, creations, viewerId, connection: state.connectionStatus },
+      ...{ apis, rows, creations, viewerId },
     }),
     ...createThreadEdits({
       api: apis.threads,

@@ -84,7 +84,13 @@ export function createPresenceStore({ api, reach, activity, signal }: Needs): Pr
       const timer = setInterval(beatNow, HEARTBEAT_MS);
       scope.defer(() => clearInterval(timer));
       scope.defer(activity.subscribe(beatNow));
-      scope.defer(reach.subscribe(() => lostAt !== undefined && reach.getSnapshot() && beatNow()));
+      scope.defer(
+        reach.subscribe(() => {
+          // Changes of the others may have been missed.
+          toldAwayAt = Number.NEGATIVE_INFINITY;
+          if (lostAt !== undefined && reach.getSnapshot()) beatNow();
+        }),
+      );
       beatNow();
     },
     setWatch(userIds) {

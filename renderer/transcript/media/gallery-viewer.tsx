@@ -71,8 +71,7 @@ export function GalleryViewer({ request, showsActions, onReport, onClose }: Prop
       else video.pause();
     }
     // Otherwise what was copied before would be pasted as this.
-    if (isCopyChord(event) && showsActions && !picture.isFailed)
-      actions.find(({ key }) => key === "copy")?.run();
+    if (isCopyChord(event) && showsActions) actions.find(({ key }) => key === "copy")?.run();
     const step = STEPS[event.key];
     // A video's controls and the menu use the arrows themselves.
     if (!step || images.length < 2 || event.target instanceof HTMLVideoElement || isFromPortal(event)) return;
