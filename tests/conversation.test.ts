@@ -256,7 +256,7 @@ test("a reader keeps their place, and only what has been in view is read", async
   const { last_read_message_id } = chat.thread({ thread: theo });
   const [lastRead] = chat.messages({ thread: theo }).filter(({ id }) => id === last_read_message_id);
   const lastReadText = transcript(page).getByText(lastRead ? textOf(lastRead) : "Nothing", { exact: true });
-  expect(await isInView(lastReadText)).toBe(true);
+  await expect.poll(() => isInView(lastReadText)).toBe(true);
 
   const topOf = async () => (await firstUnread.boundingBox())?.y;
   const top = await topOf();

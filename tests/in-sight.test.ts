@@ -58,9 +58,9 @@ test("a message counts as read once somebody has seen it or the way to it, whate
       return top >= 0 && bottom <= innerHeight;
     });
   await transcript(page).getByText("New messages").waitFor();
-  expect(await isInView("Line 1.")).toBe(true);
+  await expect.poll(() => isInView("Line 1.")).toBe(true);
   await expect.poll(unreadIn(threads.maya)).toBeLessThan(40);
-  expect(await isInView(`Line ${40 - unreadIn(threads.maya)()}.`)).toBe(true);
+  await expect.poll(() => isInView(`Line ${40 - unreadIn(threads.maya)()}.`)).toBe(true);
   await button(page, "Scroll to the newest message").click();
   await expect.poll(unreadIn(threads.maya)).toBe(0);
 

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import type { WindowAttention } from "@/packages/desktop-contract/window";
 import { followWindowAttention, isPageAttended, isWindowFocused, isWindowWatched } from "./page-attention";
 
@@ -16,7 +16,7 @@ test("the host tells whether somebody is at the window, whatever its document be
     isScreenLocked: async () => false,
     onScreenLockChanged: () => () => {},
   });
-  await vi.waitUntil(() => !isPageAttended());
+  await expect.poll(isPageAttended).toBe(false);
   const ways = [{}, { untouched: true }, { focused: false }, { locked: true }, { shown: false }];
   expect(
     ways.map((way) => {
@@ -41,7 +41,7 @@ test("a page of another window hears only of the lock", async () => {
       return () => {};
     },
   });
-  await vi.waitUntil(() => !isPageAttended());
+  await expect.poll(isPageAttended).toBe(false);
   tellLocked(false);
   expect(isPageAttended()).toBe(true);
 });

@@ -255,6 +255,7 @@ test("an import leaves the vault open to everything else, goes on after a lock, 
 
   // The vault locks, which the person may not expect to end the import.
   await button("Back to app").click();
+  await expect.poll(() => wallet.getSnapshot().unlocked).toBe(false);
   arrival.resolve();
   await expect.element(page.getByText("The rest wasn’t saved")).toBeVisible();
   await button("Open").click();

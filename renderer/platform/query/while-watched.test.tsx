@@ -18,7 +18,7 @@ test("what is read by the clock rests while nobody is at the window, and is fres
     isScreenLocked: async () => false,
     onScreenLockChanged: () => () => {},
   });
-  await vi.waitUntil(isWindowWatched);
+  await expect.poll(isWindowWatched).toBe(true);
   vi.useFakeTimers();
   const life = new AbortController();
   const client = new QueryClient();

@@ -1,9 +1,12 @@
-import { expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { readAccountsAgain } from "@/renderer/connectors/connect-provider";
 import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { listConnectedItemSources } from "./connected-item-sources";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
 
 /** A person's account at each of these providers. */
 function person(...connected: string[]) {
@@ -23,7 +26,9 @@ function person(...connected: string[]) {
     const needs = { session, threadId, workspaceId, inventoryThreadId, open() {} };
     const sources = listConnectedItemSources(needs, NEVER_ABORTED).then((list) => list.map(({ id }) => id));
     // Whoever opens the menu sees what is there within a frame.
-    return Promise.race([sources, new Promise((resolve) => setTimeout(resolve, 10, "checking"))]);
+    const shown = Promise.race([sources, new Promise((resolve) => setTimeout(resolve, 10, "checking"))]);
+    await vi.advanceTimersByTimeAsync(10);
+    return shown;
   };
   return { line, connected, queryClient, offeredIn };
 }
