@@ -193,10 +193,13 @@ test("a client that quits is out of sight at once, still sends a reply, and foll
   service.chat.write({ by: "maya", thread: maya, text: "Coffee at nine?" });
   await expect.poll(() => shownBy(client)).toHaveLength(2);
 
+  const rowOfMaya = () => chatRow(page, maya).textContent();
+  await expect.poll(rowOfMaya).toMatch(/Coffee at nine\?.*Unread/);
+
   // On a busy computer, Windows takes a notification back only after some seconds.
   await system.slowShell(25_000);
   service.chat.read({ thread: maya });
-  await chatRow(page, maya).getByText("Coffee at nine?").waitFor();
+  await expect.poll(rowOfMaya).not.toContain("Unread");
   await composer(page).fill("I was just about to say");
   const ended = client.quit();
   const isVisible = async () => (await system.windows()).some((window) => window.isVisible);

@@ -177,6 +177,21 @@ test("nothing shows of what was read elsewhere at once, or deleted while its nam
   expect(shown).toMatchObject([{ title: "Lisbon weekend", body: "Dinner is booked" }]);
 });
 
+test("a message notifies though its thread tells of it first, while the one before is being marked as read", async () => {
+  const { chat, threads, banners, service, engine } = await startNotifying();
+  const from = { thread: threads.maya, by: "maya" };
+  const conversation = engine.conversation(threads.maya);
+  conversation.subscribe(() => {});
+  const { id } = chat.write({ ...from, text: "Are you there?" });
+  await pass(1_000);
+  service.faults.next(ROUTES.mark, { delayMs: 1_000 });
+  conversation.markRead(id);
+  service.events.disturb({ kind: "disorder", type: "message_persisted" });
+  chat.write({ ...from, text: "Coffee at nine?" });
+  await pass(2_000);
+  expect(banners()).toEqual(["Are you there?", "Coffee at nine?"]);
+});
+
 test("who has paused notifications sees none that was on its way, nor an edit of an earlier one", async () => {
   const { chat, threads, shown, notifications, settings, service } = await startNotifying();
   const { id } = chat.write({ thread: threads.theo, by: "theo", text: "At sevn" });
@@ -621,6 +636,24 @@ test("what is typed into a notification reaches whoever asked, also where the ch
   service.faults.next(ROUTES.message, { delayMs: 60_000 });
   await Promise.all([answer(lisbon, old, "One moment", 4_000), answer(lisbon, "gone", "Here I am", 4_000)]);
   expect(chat.messages({ thread: lisbon }).slice(-2).map(textOf)).toEqual(["One moment", "Here I am"]);
+});
+
+test("a reply to a chat that is gone fails, though the list and the event stream come late", async () => {
+  const { chat, service, threads, session, hideReplies, end, openWindow } = await startSession();
+  await pass(20_000);
+  end();
+  chat.deleteThread({ thread: threads.theo });
+  service.faults.next(ROUTES.list, { delayMs: 5_000 });
+  service.faults.next(ROUTES.events, { delayMs: 5_000 });
+  const { engine } = await openWindow();
+  const target = { kind: "thread", threadId: threads.theo } as const;
+  const answered = sendNativeRequest(
+    { id: crypto.randomUUID(), target, text: "Just a minute", attachments: [] },
+    { ...session, chat: engine, signal: NEVER_ABORTED },
+    hideReplies,
+  );
+  await pass(10_000);
+  expect(await answered).toMatchObject({ outcome: "failed" });
 });
 
 test("what the assistant is asked on the phone is told once to whoever isn't looking, until it needs no answer", async () => {

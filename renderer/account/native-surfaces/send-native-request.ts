@@ -83,8 +83,7 @@ export async function sendNativeRequest(
     return { outcome: "failed" };
   }
   // Whoever wrote it looks elsewhere, and wouldn't see that it wasn't delivered.
-  const isLive = chat.connection.getSnapshot() === "live";
-  const end = isLive && (await Promise.race([ended, delay(LONGEST_WAIT_MS, NEVER_ABORTED)]));
+  const end = await Promise.race([ended, delay(LONGEST_WAIT_MS, NEVER_ABORTED)]);
   awaitedSends.delete(clientId);
   if (end && end.state === "failed")
     return { outcome: "failed", ...(chat.threads.peek(thread.id) && { threadId: thread.id }) };

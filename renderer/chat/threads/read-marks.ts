@@ -163,13 +163,19 @@ export function createReadMarks(needs: Needs): ReadMarks {
     const id = mark ?? "";
     return (row) => {
       if (id < (row.lastReadMessageId ?? "")) return row;
-      const remaining = id >= (row.lastMessageId ?? "") ? 0 : countUnreadAfter(row.id, id);
       return {
         ...row,
         lastReadMessageId: mark,
-        unreadCount: Math.min(row.unreadCount, remaining ?? Infinity),
+        unreadCount: Math.min(row.unreadCount, countAfter(id, row)),
       };
     };
+  }
+
+  function countAfter(mark: string, { id, lastMessageId = "" }: Thread): number {
+    if (mark >= lastMessageId) return 0;
+    const loaded = countUnreadAfter(id, mark) ?? Infinity;
+    // A row can come ahead of its message.
+    return lastMessageId > (newestMessageId(id) ?? "") ? loaded + 1 : loaded;
   }
 
   /** Sends the mark until it has succeeded or failed itself, or another has made it needless. */

@@ -56,14 +56,12 @@ export async function openChatCache<Shapes extends ChatShapes>(
 
   return {
     threadList,
-    async writeThreadList(record) {
-      await attempt("write failed", (database) => database.put("thread-list", record, THREAD_LIST_KEY));
-    },
+    writeThreadList: (record) => put(THREAD_LIST_KEY, record),
     listRecords: {
       read: (name) => listRecords.get(name),
       async write(name, value) {
         listRecords.set(name, value);
-        await attempt("write failed", (database) => database.put("thread-list", value, name));
+        await put(name, value);
       },
     },
     async readConversation(threadId) {
@@ -104,6 +102,17 @@ export async function openChatCache<Shapes extends ChatShapes>(
       handle.close();
     },
   };
+
+  function put(key: string, value: unknown): Promise<void> {
+    return attempt("write failed", (database) =>
+      commit(database.transaction("thread-list", "readwrite"), async (transaction) => {
+        const written = transaction.store.put(value, key);
+        // The browser drops what a page has left open at its end, such as in a reload.
+        transaction.commit();
+        await written;
+      }),
+    );
+  }
 
   function prune(database: Database, hasUnreadableList: boolean): Promise<void> {
     return commit(
