@@ -5,7 +5,7 @@ import { errorCodeOf, hasStatus } from "@/renderer/platform/api/api-errors";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { SignedOutElsewhereError } from "@/renderer/platform/storage/chat-storage";
 import type { CurrentUserStore } from "@/renderer/platform/storage/current-user-store";
-import { loadProfile, type UserProfile, wireProfileSchema } from "./user-profile";
+import { loadProfile, sendForProfile, type UserProfile } from "./user-profile";
 
 const log = createLogger("session");
 
@@ -85,7 +85,7 @@ export function createProfileStore({ api, profile, stored }: Needs): ProfileStor
   };
 
   async function save(request: Omit<ApiRequest<unknown>, "response">): Promise<UserProfile> {
-    const saved = await api.send({ ...request, response: wireProfileSchema });
+    const saved = await sendForProfile(api, request);
     return take(saved, ++moment);
   }
 

@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
-import type { ApiClient } from "@/renderer/platform/api/api-client";
+import type { ApiClient, ApiRequest } from "@/renderer/platform/api/api-client";
 import { lenientRecord, optionalText, someText } from "@/renderer/platform/api/wire-schemas";
+import { withAbsolutePicture } from "@/renderer/platform/people/person";
 
 /** The signed-in person, as only they see themselves. */
 export type UserProfile = Readonly<z.output<typeof profileSchema>>;
@@ -8,7 +9,15 @@ export type UserProfile = Readonly<z.output<typeof profileSchema>>;
 export type StoredProfile = Readonly<{ version: 1; profile: UserProfile }>;
 
 export function loadProfile(api: ApiClient, signal: AbortSignal): Promise<UserProfile> {
-  return api.send({ method: "GET", path: "api/v1/me", response: wireProfileSchema, signal });
+  return sendForProfile(api, { method: "GET", path: "api/v1/me", signal });
+}
+
+/** For what the service answers with the profile as it is then. */
+export async function sendForProfile(
+  api: ApiClient,
+  request: Omit<ApiRequest<unknown>, "response">,
+): Promise<UserProfile> {
+  return withAbsolutePicture(await api.send({ ...request, response: wireProfileSchema }), api.baseUrl);
 }
 
 export function readStoredProfile(value: unknown): UserProfile | undefined {
@@ -19,7 +28,7 @@ export function toStoredProfileRecord(profile: UserProfile): StoredProfile {
   return { version: 1, profile };
 }
 
-export const wireProfileSchema = lenientRecord(
+const wireProfileSchema = lenientRecord(
   {
     id: someText,
     username: z.string(),
