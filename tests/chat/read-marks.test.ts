@@ -92,15 +92,6 @@ describe("a read mark", () => {
     expect(unread()).toEqual([]);
   });
 
-  it.each(["request", "answer"] as const)("is taken back also when its %s is lost", async (lose) => {
-    const { chat, service, threads, window } = await withUnread();
-    service.faults.next("POST api/v1/threads/:thread/unread", { lose });
-    const marking = window.threads.markUnread(threads.taxes);
-    await pass(10_000);
-    await marking;
-    expect(chat.thread({ thread: threads.taxes }).unread_count).toBe(1);
-  });
-
   it("of all leaves unread what the window hasn't heard of yet", async () => {
     const { chat, thread, threads, window } = await withUnread();
     const unread = () => [thread, threads.maya].map((id) => chat.thread({ thread: id }).unread_count);

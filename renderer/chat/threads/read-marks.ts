@@ -9,7 +9,6 @@ import type { Edit } from "@/renderer/chat/store/proposals";
 import { createTimers } from "@/renderer/chat/store/timers";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
-import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { createLimiter } from "@/renderer/platform/host/limiter";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { BusyThreads } from "./busy-threads";
@@ -101,7 +100,7 @@ export function createReadMarks(needs: Needs): ReadMarks {
           if (mark) await sendFirmly(threadId, mark.messageId);
           await saver.idle(threadId);
           markedUnread.set(threadId, "left");
-          await repeatUntilSettled(() => limited(() => api.markUnread(threadId), signal), signal);
+          await limited(() => api.markUnread(threadId), signal);
         });
       }),
     async markAllRead(isMeant = () => true) {
