@@ -3,7 +3,6 @@ import { changeMarkOf } from "@/renderer/chat/model/thread";
 import { countedUnread } from "@/renderer/chat/threads/ordered-rows";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createLimiter } from "@/renderer/platform/host/limiter";
-import { anyOf } from "@/renderer/platform/state/emitter";
 import { selectFrom } from "@/renderer/platform/state/observable";
 
 type Chat = Pick<ChatEngine, "threads" | "connection" | "readAhead">;
@@ -22,8 +21,16 @@ export function readNewsAhead({ threads, connection, readAhead }: Chat, scope: A
   const listed = selectFrom(threads, (snapshot) => snapshot.threads);
   /** What each chat's row was like when it was last read. */
   const marks = new Map<string, string>();
+  const failedIds = new Set<string>();
 
-  scope.defer(anyOf(listed, connection).subscribe(readNews));
+  scope.defer(listed.subscribe(readNews));
+  scope.defer(
+    connection.subscribe(() => {
+      for (const id of failedIds) marks.delete(id);
+      failedIds.clear();
+      readNews();
+    }),
+  );
   readNews();
 
   function readNews(): void {
@@ -35,9 +42,7 @@ export function readNewsAhead({ threads, connection, readAhead }: Chat, scope: A
       if (marks.get(id) === mark) continue;
       marks.set(id, mark);
       scope.fork(async (signal) => {
-        const isRead = await limited(() => readAhead(id), signal);
-        // The next change tries again.
-        if (!isRead && marks.get(id) === mark) marks.delete(id);
+        if (!(await limited(() => readAhead(id), signal))) failedIds.add(id);
       });
     }
   }

@@ -83,7 +83,8 @@ export async function sendNativeRequest(
     return { outcome: "failed" };
   }
   // Whoever wrote it looks elsewhere, and wouldn't see that it wasn't delivered.
-  const end = await Promise.race([ended, delay(LONGEST_WAIT_MS, NEVER_ABORTED)]);
+  const mayEnd = chat.connection.getSnapshot() !== "unreachable";
+  const end = mayEnd && (await Promise.race([ended, delay(LONGEST_WAIT_MS, NEVER_ABORTED)]));
   awaitedSends.delete(clientId);
   if (end && end.state === "failed")
     return { outcome: "failed", ...(chat.threads.peek(thread.id) && { threadId: thread.id }) };

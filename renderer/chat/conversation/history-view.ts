@@ -109,8 +109,11 @@ export function createHistoryView({
         await untilRestored();
         const isSettled = () => isSuperseded() || isIn(latest, targetId);
         // Its own page is read beside the newest, and either can be the first to have it.
-        if (!isSettled()) await Promise.allSettled([openAround(targetId, isSettled)]);
+        const around = isSettled() ? undefined : openAround(targetId, isSettled);
+        // What was refused is asked for once more below.
+        const isMissing = (await around?.catch(() => undefined)) === false;
         await newest;
+        if (isMissing && !isSettled()) return false;
       }
       if (isSuperseded()) return true;
       if (isIn(latest, targetId)) show(undefined);
