@@ -61,6 +61,7 @@ test.for([
     const trigger = button(`Manage ${name}`);
     if (trigger.elements().length === 0) continue;
     await trigger.click();
+    await expect.element(page.getByRole("menuitem").first()).toBeVisible();
     found[name] = page
       .getByRole("menuitem")
       .elements()
