@@ -86,7 +86,10 @@ const WAITS: Readonly<Record<string, (day: Day) => Promise<number>>> = {
     for (const text of ["Have you read", "what they wrote", "about the ferry"])
       service.chat.write({ by: "maya", thread: chats.maya, text: `${text} ${number}` });
     await rest();
-    return press(chatRow(page, chats.maya), message(`about the ferry ${number}`));
+    const ms = await press(chatRow(page, chats.maya), message(`about the ferry ${number}`));
+    // Long enough to have read it.
+    await rest();
+    return ms;
   },
 
   async notification({ page, service, system, chats, number, rest }) {
@@ -95,7 +98,9 @@ const WAITS: Readonly<Record<string, (day: Day) => Promise<number>>> = {
     service.chat.write({ by: "theo", thread: chats.theo, text });
     await until(async () => (await system.notifications()).some(({ body }) => body === text));
     await rest();
-    return timeOf(page, () => system.clickNotification(text), message(text));
+    const ms = await timeOf(page, () => system.clickNotification(text), message(text));
+    await rest();
+    return ms;
   },
 
   async send({ page, number }) {
