@@ -68,6 +68,8 @@ test("only the answer to its own question is said on the phone, and only while t
     chat.askByPhone({ thread, text });
     await page.getByRole("dialog").getByText(text).click();
     await expect.poll(isShown).toBe(true);
+    // The notice of one question has gone before the next is asked, as on a telephone.
+    await expect.poll(() => page.getByRole("dialog").count()).toBe(0);
   };
   await followQuestion("Inside or outside?");
   await composer(page).fill("Buy stamps");
