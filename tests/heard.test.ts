@@ -111,14 +111,7 @@ test("whatever wants the person reaches them, wherever they are", async () => {
     const leave = await enter(client);
     await heard();
 
-    chat.write({ by: "maya", thread: threads.maya, text: `News ${situation}` });
-    chat.write({ by: "ines", thread: threads.lisbon, text: `@robin mention ${situation}` });
-    chat.post({ thread: threads.main, blocks: [{ type: "text", text: `Answer ${situation}` }] });
-    chat.askByPhone({ thread: tables, text: `Question ${situation}` });
-    chat.inviteToWorkspace({ workspace: "studio" });
     const title = `Group ${situation}`;
-    chat.invite({ by: "noor", thread: chat.createThread({ by: "noor", kind: "group", title }) });
-    await refuse();
     const wishes = ["News", "mention", "Answer", "Question", "Unsent"].map((what) => `${what} ${situation}`);
     wishes.push("You’re invited", title);
     const found = new Map<string, Where>();
@@ -131,6 +124,15 @@ test("whatever wants the person reaches them, wherever they are", async () => {
       }
       return wishes.map((text) => [text, found.get(text)]);
     };
+    chat.write({ by: "maya", thread: threads.maya, text: `News ${situation}` });
+    // By then the page knows where the person is, too.
+    await expect.poll(look).toContainEqual([`News ${situation}`, where]);
+    chat.write({ by: "ines", thread: threads.lisbon, text: `@robin mention ${situation}` });
+    chat.post({ thread: threads.main, blocks: [{ type: "text", text: `Answer ${situation}` }] });
+    chat.askByPhone({ thread: tables, text: `Question ${situation}` });
+    chat.inviteToWorkspace({ workspace: "studio" });
+    chat.invite({ by: "noor", thread: chat.createThread({ by: "noor", kind: "group", title }) });
+    await refuse();
     await expect.poll(look).toEqual(wishes.map((text) => [text, where]));
     const sounds = new Set<SoundCue>();
     const listenOn = async () => {

@@ -27,13 +27,14 @@ function inSight(
   shownId: Observable<string | undefined>,
   isInFront = isWindowFocused,
 ): Observable<string | undefined> {
-  return {
-    getSnapshot: () => (isInFront() && !isPageCovered() ? shownId.getSnapshot() : undefined),
-    subscribe: (listener) =>
-      anyOf(shownId, { subscribe: subscribePageCovers }, { subscribe: subscribeWindowFocus }).subscribe(
-        listener,
-      ),
-  };
+  const surroundings = anyOf(
+    shownId,
+    { subscribe: subscribePageCovers },
+    { subscribe: subscribeWindowFocus },
+  );
+  const getSnapshot = () => (isInFront() && !isPageCovered() ? shownId.getSnapshot() : undefined);
+  // Most of what happens around a thread leaves it in sight, and what tells of it there stays.
+  return selectFrom({ ...surroundings, getSnapshot }, (id) => id);
 }
 
 /** For a screen that shows a thread. */

@@ -6,7 +6,7 @@ import { notificationsActive } from "@/renderer/platform/settings/notification-p
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { Notifications } from "./notifications";
-import { type NoticeCue, type Surroundings, wayToTell } from "./way-to-tell";
+import { type NoticeCue, type Surroundings, type Wish, wayToTell } from "./way-to-tell";
 
 type WorkspaceNotice = Extract<SurfaceNotification, { workspaceId: string }>;
 
@@ -32,6 +32,8 @@ export type InWindow = Readonly<{
   callIn(threadId: string): Surroundings["call"];
 }>;
 
+type Shown = Readonly<{ id: string; groupId: string; wish: Wish; ending: AbortController }>;
+
 /** Whoever looks at the window hears of news there. Until a screen takes them, they too go to the system. */
 export function createWindowNotices(
   system: Notifications,
@@ -40,9 +42,9 @@ export function createWindowNotices(
 ) {
   const messages = createEmitter<WindowNotice>();
   /** By notification, until it is taken back. */
-  const shown = new Map<string, Readonly<{ groupId: string; ending: AbortController }>>();
+  const shown = new Map<string, Shown>();
 
-  threadInSight.subscribe(() => end((_id, groupId) => groupId === threadInSight.getSnapshot()));
+  threadInSight.subscribe(() => end(({ groupId }) => groupId === threadInSight.getSnapshot()));
 
   const notifications: Notifications = {
     ...system,
@@ -56,7 +58,7 @@ export function createWindowNotices(
         call: callIn(groupId),
         isPaused: !notificationsActive(settings.getSnapshot(), new Date()),
       });
-      end((each) => each === id);
+      end((each) => each.id === id);
       if (!way) {
         // What it would have replaced is no longer true.
         system.remove([id]);
@@ -66,19 +68,20 @@ export function createWindowNotices(
       if (banner) system.show({ ...notification, silent: notification.silent || banner === "silent" }, uid);
       else if (inPage.toast || inPage.cue) {
         const ending = new AbortController();
-        shown.set(id, { groupId, ending });
+        shown.set(id, { id, groupId, wish, ending });
         messages.emit({ notification, ...inPage, signal: ending.signal });
       }
       return true;
     },
     clear(groupIds) {
       const groups = new Set(groupIds);
-      end((_id, groupId) => groups.has(groupId));
+      // Whoever has read a chat has answered no question by it, nor sent what failed.
+      end(({ groupId, wish }) => groups.has(groupId) && (wish === "news" || wish === "call"));
       system.clear(groupIds);
     },
     remove(ids) {
       const removed = new Set(ids);
-      end((id) => removed.has(id));
+      end(({ id }) => removed.has(id));
       system.remove(ids);
     },
   };
@@ -93,11 +96,11 @@ export function createWindowNotices(
   };
   return { notifications, notices };
 
-  function end(isMeant: (id: string, groupId: string) => boolean): void {
-    for (const [id, { groupId, ending }] of shown) {
-      if (!isMeant(id, groupId)) continue;
-      shown.delete(id);
-      ending.abort();
+  function end(isMeant: (notice: Shown) => boolean): void {
+    for (const notice of shown.values()) {
+      if (!isMeant(notice)) continue;
+      shown.delete(notice.id);
+      notice.ending.abort();
     }
   }
 }

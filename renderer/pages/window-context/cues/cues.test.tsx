@@ -6,12 +6,12 @@ import { render } from "vitest-browser-react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Message } from "@/renderer/chat/model/message";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
-import type { WindowNotice } from "@/renderer/platform/host/window-notices";
+import { createWindowNotices, type WindowNotice } from "@/renderer/platform/host/window-notices";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import { sampleList, sampleStore, sampleThread } from "@/renderer/threads/testing/sample-threads";
-import { useShownThread } from "@/renderer/threads/thread-in-sight";
+import { threadInSight, useShownThread } from "@/renderer/threads/thread-in-sight";
 import { ConversationCueWatcher } from "./conversation-cue-watcher";
 import type { CuePlayer } from "./cue-player";
 import type { CueSnapshot } from "./detect-conversation-cue";
@@ -47,6 +47,36 @@ test("a watcher sounds each arrival once, for as long as it is there", async () 
   await screen.unmount();
   conversation.set(live("m1", "m2", "m3", "m4"));
   expect(play.mock.calls).toEqual([["received", "t1"]]);
+});
+
+test("a question in an open chat outlasts the reading of that chat and a touch of the window", async () => {
+  const hasFocus = vi.spyOn(document, "hasFocus").mockReturnValue(true);
+  onTestFinished(() => void hasFocus.mockRestore());
+  const nothing = () => {};
+  const system = { configure: nothing, show: () => true, clear: nothing, remove: nothing, setBadge: nothing };
+  const settings = createObservableValue({
+    ...{ enabled: true, pausedUntil: null, sound: true, preview: true, badge: true },
+  });
+  const { notifications, notices } = createWindowNotices(system, settings, {
+    threadInSight,
+    callIn: () => undefined,
+  });
+  const standing = new Set<string>();
+  notices.foregroundMessages.subscribe(({ notification: { id }, signal }) => {
+    standing.add(id);
+    signal.addEventListener("abort", () => standing.delete(id));
+  });
+  await render(<Chat conversation={createObservableValue({ status: "live", messages: [], sends: [] })} />);
+  const notice = { title: "Tables", body: "At nine?", silent: false };
+  notifications.show({ ...notice, id: "call-1", threadId: "t1" }, "me", "question");
+  notifications.show({ ...notice, id: "m1", threadId: "t2" }, "me");
+  expect([...standing]).toEqual(["call-1", "m1"]);
+
+  dispatchEvent(new Event("focus"));
+  notifications.clear(["t1", "t2"]);
+  expect([...standing]).toEqual(["call-1"]);
+  notifications.remove(["call-1"]);
+  expect([...standing]).toEqual([]);
 });
 
 test("a notification becomes a toast that leads to where it came from, until it is taken back", async () => {
