@@ -1,6 +1,7 @@
 import { answerOfDeltas } from "@/stand-ins/service/chat/assistant-replies";
 import { chatRow } from "@/tests/harness/chat-list";
 import { openChat, transcript } from "@/tests/harness/conversation";
+import { until } from "@/tests/harness/until";
 import { compareInTurns } from "./compare-in-turns";
 import type { Figure } from "./figure";
 import { onSlowProcessor } from "./on-slow-processor";
@@ -42,8 +43,12 @@ async function endInAnswers({ page, service, threadId }: LongChat): Promise<Newe
   await openChat(page, threadId);
   for (const number of [1, 2, 3]) {
     service.chat.write({ thread: threadId, by: "maya", text: `${ANSWER}\n\nEnd of answer ${number}` });
-    // Read, or the chat would open at the first of them.
-    await transcript(page).getByText(`End of answer ${number}`).waitFor();
+    // Read to its end, or the chat would open at the first of them.
+    await until(() =>
+      transcript(page)
+        .press("End")
+        .then(() => transcript(page).getByText(`End of answer ${number}`).isVisible()),
+    );
   }
   await page.waitForTimeout(2000);
   return { words: "End of answer 3", tables: ANSWER.split("\n| --- ").length - 1 };

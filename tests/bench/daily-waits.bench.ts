@@ -113,8 +113,11 @@ const WAITS: Readonly<Record<string, (day: Day) => Promise<number>>> = {
     const { page, chats } = day;
     await open(day, chats.pictures);
     const picture = transcript(page).getByRole("button", { name: "picture-6.svg" });
+    // Otherwise it counts as shown only once it has flown there from its tile.
+    await page.emulateMedia({ reducedMotion: "reduce" });
     const ms = await press(picture, { selector: '[role=dialog] img[alt="picture-6.svg"]' });
     await page.keyboard.press("Escape");
+    await page.emulateMedia({ reducedMotion: null });
     return ms;
   },
 
