@@ -365,7 +365,7 @@ describe("editing", () => {
       composer.startEdit(present);
       expect(composer.shown().text).toBe("after");
       composer.send();
-      await vi.waitFor(() => expect(composer.setAside.editOf(present)?.message.text).not.toBe("after"));
+      await expect.poll(() => composer.setAside.editOf(present)?.message.text).not.toBe("after");
     }
     expect(onEdit.mock.calls).toEqual([
       ["m9", "after", "before"],
