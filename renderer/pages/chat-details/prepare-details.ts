@@ -13,9 +13,12 @@ export function prepareDetails(
   { id, kind, participantIds }: Thread,
 ): void {
   threadDetails.fetchAhead();
-  void queryClient.prefetchQuery(threadSettingsQueryOptions(chat.threads, id));
-  void queryClient.prefetchQuery(threadCommitmentsQueryOptions(chat.threads, id));
+  // What is held shows at once, and whoever opens them reads it again.
+  const staleTime = 10 * 60_000;
+  void queryClient.prefetchQuery({ ...threadSettingsQueryOptions(chat.threads, id), staleTime });
+  void queryClient.prefetchQuery({ ...threadCommitmentsQueryOptions(chat.threads, id), staleTime });
   const peerId = kind === "direct" && participantIds.find((each) => each !== account.profileId);
-  if (peerId)
-    void queryClient.prefetchQuery(publicPersonaQuery(clientFor(api, createPublicPersonas), peerId));
+  if (!peerId) return;
+  const personas = clientFor(api, createPublicPersonas);
+  void queryClient.prefetchQuery({ ...publicPersonaQuery(personas, peerId), staleTime });
 }

@@ -1,8 +1,9 @@
-import { useQuery } from "@tanstack/react-query";
+import { type Query, useQuery } from "@tanstack/react-query";
 import { useRouteContext } from "@tanstack/react-router";
-import type { Commitment } from "@/renderer/chat/model/goals";
+import type { Commitment, ThreadCommitments } from "@/renderer/chat/model/goals";
 import { settleChange } from "@/renderer/platform/api/settle-change";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
+import { whileWatched } from "@/renderer/platform/query/while-watched";
 import { threadCommitmentsQueryOptions } from "@/renderer/threads/thread-queries";
 import { useLateFailure } from "./use-late-failure";
 
@@ -16,7 +17,8 @@ export function useCommitments(threadId: string) {
   const options = threadCommitmentsQueryOptions(threads, threadId);
   const { data, isError, isPending } = useQuery({
     ...options,
-    refetchInterval: ({ state }) => (state.data?.recurringStatus === "pending" ? ROUTINES_AGAIN_MS : false),
+    refetchOnMount: (query) => (isGathering(query) ? "always" : true),
+    refetchInterval: (query) => isGathering(query) && whileWatched(ROUTINES_AGAIN_MS)(),
   });
   return {
     data,
@@ -36,4 +38,8 @@ export function useCommitments(threadId: string) {
       }
     },
   };
+}
+
+function isGathering({ state }: Pick<Query<ThreadCommitments>, "state">): boolean {
+  return state.data?.recurringStatus === "pending";
 }

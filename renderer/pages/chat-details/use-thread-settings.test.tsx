@@ -20,8 +20,8 @@ const Title = ({ thread }: Readonly<{ thread: Observable<Thread> }>) =>
   useThreadSettings(useStore(thread)).settings?.title;
 
 /** Shows the title that the settings have, while they are open. */
-async function showTitle(settings: () => Promise<object>) {
-  const thread = createObservableValue(sampleThread("trip", { title: "Lisbon" }));
+async function showTitle(settings: () => Promise<object>, title = "Lisbon") {
+  const thread = createObservableValue(sampleThread("trip", { title }));
   const isOpen = createObservableValue(true);
   const queryClient = createQueryClient();
   const session = { queryClient, chat: { threads: { settings } } };
@@ -71,4 +71,21 @@ test("settings from hours ago show at once, under the title that the chat has by
   // Nothing has told the chat of a title that only the answer knows.
   answer.resolve({ title: "Faro" });
   await expect.element(page.getByText("Faro")).toBeVisible();
+
+  settings.mockReturnValue(new Promise(() => {})).mockClear();
+  rename("Lagos");
+  await expect.poll(() => settings).toHaveBeenCalled();
+  await expect.element(page.getByText("Faro")).toBeVisible();
+});
+
+test("a group that is titled with the assistant’s name, and so goes by its people, isn’t read again for that", async () => {
+  const settings = vi.fn(async () => ({ title: "Vesk" }));
+  const { isOpen } = await showTitle(settings, "");
+  await expect.element(page.getByText("Vesk")).toBeVisible();
+  settings.mockClear();
+  isOpen.set(false);
+  await expect.element(page.getByText("Closed")).toBeVisible();
+  isOpen.set(true);
+  await expect.element(page.getByText("Vesk")).toBeVisible();
+  expect(settings).not.toHaveBeenCalled();
 });

@@ -2,13 +2,15 @@ import { useQuery } from "@tanstack/react-query";
 import { useRouteContext } from "@tanstack/react-router";
 import { useEffect, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { titleAmongPeople } from "@/renderer/chat/model/thread-names";
 import type { ThreadSettings } from "@/renderer/chat/model/thread-settings";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { threadSettingsQueryOptions } from "@/renderer/threads/thread-queries";
 import { useLateFailure } from "./use-late-failure";
 
 /** A chat's settings, absent while they aren't known, and the change of its title. */
-export function useThreadSettings({ id, title, appearanceRevision }: Thread) {
+export function useThreadSettings(thread: Thread) {
+  const { id, title, appearanceRevision } = thread;
   const { session } = useRouteContext({ from: "/_account" });
   const { chat, queryClient } = session;
   const tellLate = useLateFailure();
@@ -17,16 +19,16 @@ export function useThreadSettings({ id, title, appearanceRevision }: Thread) {
   const readAgain = () => invalidateAndRefetch(queryClient, { queryKey: options.queryKey });
 
   // Of others' changes only the chat itself tells, also while the first answer is on its way.
-  const isOutdated = read && (read.title !== title || read.appearanceRevision < appearanceRevision);
+  const isRenamed = read && titleAmongPeople(read.title, thread) !== title;
+  const isOutdated = isRenamed || (read && read.appearanceRevision < appearanceRevision);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each such change
   useEffect(() => {
     if (isOutdated) void readAgain();
   }, [title, appearanceRevision, read === undefined]);
 
   // What was remembered from before may lack the title that the chat has by now.
-  const [heard, setHeard] = useState({ title, readAt: dataUpdatedAt });
-  if (heard.title !== title) setHeard({ title, readAt: dataUpdatedAt });
-  const settings = isOutdated && dataUpdatedAt === heard.readAt ? { ...read, title } : read;
+  const [rememberedFrom] = useState(dataUpdatedAt);
+  const settings = isRenamed && dataUpdatedAt === rememberedFrom ? { ...read, title } : read;
 
   /** Rejects when the title wasn't saved, also when somebody else has changed it meanwhile. */
   async function rename(next: string): Promise<void> {

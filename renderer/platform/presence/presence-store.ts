@@ -140,6 +140,8 @@ export function createPresenceStore({ api, reach, activity, signal }: Needs): Pr
       lostAt = undefined;
       takeAnswer(asked, users);
     } catch (error) {
+      // The service may have heard that somebody is there.
+      toldAwayAt = Number.NEGATIVE_INFINITY;
       if (beatSignal.aborted) return;
       log[isOfflineError(error) ? "debug" : "warning"]("Could not update presence", { error });
       lostAt ??= Date.now();

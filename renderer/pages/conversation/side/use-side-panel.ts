@@ -108,6 +108,7 @@ export function useSidePanel(
   const header: HeaderDetails = {
     isOpen: front?.kind === "details",
     prepare() {
+      if (front?.kind === "details") return;
       appsColumn.fetchAhead();
       if (thread) prepareDetails(session, thread);
     },
