@@ -120,6 +120,8 @@ export function startAccountServices(
     threadIds: () => services.chat.threads.getSnapshot().threads.map(({ id }) => id),
     pageHide,
   });
+  // Quick capture is hidden for hours, and would write what it read before.
+  if (!page.isMain) queries.stop();
   scope.defer(queries.stop);
   if (callServices) scope.defer(callServices.dispose);
   services.chat.start();

@@ -758,4 +758,15 @@ test("what the assistant is asked on the phone is told once to whoever isn't loo
   chat.deleteMessage({ thread, message: deleted });
   await pass();
   expect(takenBack()).toContain(`call-${deleted}`);
+
+  const seen = begin();
+  visibleThread.set(thread);
+  await ask("Until when?");
+  expect(heard.at(-1)).toMatchObject({
+    notification: { body: "Needs your answer" },
+    signal: { aborted: false },
+  });
+  await last.engine.conversation(thread).cancelPhoneCall("table", seen);
+  await pass();
+  expect(heard.at(-1)?.signal.aborted).toBe(true);
 });

@@ -78,7 +78,7 @@ export function tellOfPhoneQuestions({ session, notifications, settings, visible
     if (!question) return;
     told.set(others);
     shown.delete(id);
-    if (!question.isSeen) notifications.remove([id]);
+    notifications.remove([id]);
   }
 
   function forget(threadId: string): void {

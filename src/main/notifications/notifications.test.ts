@@ -216,6 +216,31 @@ test("what an earlier run left is answered and taken back like new notifications
   expect(ids()).toEqual(["w1"]);
 });
 
+test("a question outlasts the reading of its chat, until it is taken back or a new page knows nothing of it", async () => {
+  const notifications = create();
+  notifications.configure(copy);
+  const tell = async () => {
+    await notifications.show(message("m1"));
+    await notifications.show({ ...message("call-ringing"), call: true });
+    await notifications.show(message("call-question"));
+  };
+  await tell();
+  notifications.clear(["lisbon", "books"]);
+  expect(ids()).toEqual(["call-question"]);
+  notifications.remove(["call-question"]);
+  notifications.clear(["lisbon"]);
+  await tell();
+  notifications.configure(copy);
+  notifications.clear(["lisbon"]);
+  expect(ids()).toEqual([]);
+  expect(removals.mock.calls).toEqual([
+    ["group", "books"],
+    ["messages", ["call-question"]],
+    ["group", "lisbon"],
+    ["group", "lisbon"],
+  ]);
+});
+
 test("an answer counts once, whichever of a notification's objects hear of it", async () => {
   const notifications = create();
   const replyTo = (text: string, ...objects: (SystemNotification | undefined)[]) => {

@@ -71,6 +71,8 @@ export function createNotifications({
   let delivered: readonly PostedNotification[] = [];
   /** The object that brought the answer to a held one. */
   const answeredBy = new WeakMap<PostedNotification, PostedNotification>();
+  /** What reading its chat doesn't settle, such as a question or a failure. The page takes each of them back by its id. */
+  const unsettled = new Set<string>();
   /** Those that are taken back before their turn never show. */
   const waiting = new Map<string, Readonly<{ groupId: string }>>();
   const inTurn = createTaskQueue();
@@ -90,6 +92,8 @@ export function createNotifications({
     /** Takes the words on notifications. Until then they can't be answered. */
     configure(words: NotificationCopy): void {
       copy = words;
+      // A new page knows nothing of what the one before has told.
+      unsettled.clear();
       for (const text of earlyReplies.splice(0)) recoverReply?.(text, words);
     },
 
@@ -102,6 +106,7 @@ export function createNotifications({
       }
       const { threadId, call, picture: address, ...texts } = message;
       const messageId = call ? undefined : messageIdOf({ id: message.id, groupId: threadId });
+      if (messageId === undefined && !call && message.id !== SUMMARY_ID) unsettled.add(message.id);
       const actions = copy && messageId !== undefined ? messageActions(copy) : { hasReply: false };
       const options = { ...texts, groupId: threadId, groupTitle: message.title, ...actions };
       return deliver(options, messageId, address);
@@ -134,7 +139,9 @@ export function createNotifications({
 
     clear(threadIds: readonly string[]): void {
       const groups = new Set(threadIds);
-      takeBack((_id, groupId) => groups.has(groupId));
+      takeBack((id, groupId) => groups.has(groupId) && !unsettled.has(id));
+      // The system would take what is left of a group with the rest.
+      for (const { groupId } of held.values()) groups.delete(groupId);
       if (canUseCenter()) for (const groupId of groups) center.removeGroup?.(groupId);
     },
 
@@ -271,6 +278,7 @@ export function createNotifications({
     for (const [id, notification] of held) {
       if (!isMeant(id, notification.groupId)) continue;
       held.delete(id);
+      unsettled.delete(id);
       notification.close();
     }
   }
