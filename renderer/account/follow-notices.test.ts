@@ -26,7 +26,9 @@ test("what others have changed is read again at once where it shows, and elsewhe
     sampleThread("quiet", { kind: "group", title: "" }),
     sampleThread("named", { kind: "group" }),
   ];
+  let finishList = () => {};
   const threads = {
+    untilRead: () => new Promise<void>((resolve) => (finishList = resolve)),
     watchInvitations: invitations.subscribe,
     getSnapshot: () => sampleList(listed),
     peek: (threadId: string) => listed.find(({ id }) => id === threadId),
@@ -64,13 +66,14 @@ test("what others have changed is read again at once where it shows, and elsewhe
   leaveTrip();
   tell("invited");
   for (const { id } of listed) queryClient.setQueryData(chatQueryKeys.members(id), []);
+  reconnect();
   const news = { updatedAt: new Date() };
   for (const at of [0, 2]) listed[at] = { ...listed[at], ...news } as Thread;
-  reconnect();
+  finishList();
+  await newlyRead("members,club", "settings,trip", "commitments,trip");
   const isInvalidated = ({ id }: Thread) =>
     queryClient.getQueryState(chatQueryKeys.members(id))?.isInvalidated;
   expect(listed.map(isInvalidated)).toEqual([true, false, false]);
-  await newlyRead("members,club", "settings,trip", "commitments,trip");
   onTestFinished(show(chatQueryKeys.members("trip")));
   await newlyRead("members,trip");
   onTestFinished(show(chatQueryKeys.settings("club")));

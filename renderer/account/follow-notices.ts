@@ -22,7 +22,7 @@ type Changed = readonly ("members" | "settings" | "commitments")[];
 
 type Needs = Readonly<{
   chat: Pick<ChatEngine, "revisions" | "follow"> &
-    Readonly<{ threads: Pick<ThreadsStore, "getSnapshot" | "peek" | "watchInvitations"> }>;
+    Readonly<{ threads: Pick<ThreadsStore, "getSnapshot" | "peek" | "untilRead" | "watchInvitations"> }>;
   queryClient: QueryClient;
 }>;
 
@@ -62,24 +62,28 @@ export function followNotices({ chat, queryClient }: Needs, scope: AbortableScop
       noteGap(queryClient);
       // Only where they show: a list has the members of hundreds of chats, and would read them all.
       void queryClient.refetchQueries({ queryKey: chatQueryKeys.members(), type: "active" });
-      // The list itself reads those that can go by whoever was invited meanwhile. Their chats tell of it.
-      const isOutdated = (thread: Thread) =>
-        showsInvited(thread) && answers.get(thread.id)?.mark !== changeMarkOf(thread);
-      const outdated = new Set(
-        chat.threads
-          .getSnapshot()
-          .threads.filter(isOutdated)
-          .map(({ id }) => id),
-      );
-      void queryClient.invalidateQueries({
-        queryKey: chatQueryKeys.members(),
-        predicate: ({ queryKey }) => outdated.has(String(queryKey.at(-1))),
-        refetchType: "none",
-      });
+      void chat.threads.untilRead().then(noteOutdated);
       void invalidateAndRefetch(queryClient, { queryKey: chatQueryKeys.settings() });
       void invalidateAndRefetch(queryClient, { queryKey: chatQueryKeys.commitments() });
     }),
   );
+
+  /** The list itself reads those that can go by whoever was invited meanwhile. Their chats tell of it. */
+  function noteOutdated(): void {
+    const isOutdated = (thread: Thread) =>
+      showsInvited(thread) && answers.get(thread.id)?.mark !== changeMarkOf(thread);
+    const outdated = new Set(
+      chat.threads
+        .getSnapshot()
+        .threads.filter(isOutdated)
+        .map(({ id }) => id),
+    );
+    void queryClient.invalidateQueries({
+      queryKey: chatQueryKeys.members(),
+      predicate: ({ queryKey }) => outdated.has(String(queryKey.at(-1))),
+      refetchType: "none",
+    });
+  }
 }
 
 function changedBy(message: Message): Changed {

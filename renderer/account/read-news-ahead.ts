@@ -5,7 +5,7 @@ import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createLimiter } from "@/renderer/platform/host/limiter";
 import { selectFrom } from "@/renderer/platform/state/observable";
 
-type Chat = Pick<ChatEngine, "threads" | "connection" | "readAhead">;
+type Chat = Pick<ChatEngine, "threads" | "connection" | "readAhead" | "dropped">;
 
 const MOST_CHATS = 10;
 /** More would hold up the chat that is opened meanwhile. */
@@ -16,13 +16,17 @@ const READS_AT_ONCE = 2;
  * window: a notification may be pressed from anywhere. A chat that was read takes no further request for its next
  * messages, since the event stream brings them.
  */
-export function readNewsAhead({ threads, connection, readAhead }: Chat, scope: AbortableScope): void {
+export function readNewsAhead(
+  { threads, connection, readAhead, dropped }: Chat,
+  scope: AbortableScope,
+): void {
   const limited = createLimiter(READS_AT_ONCE);
   const listed = selectFrom(threads, (snapshot) => snapshot.threads);
   /** What each chat's row was like when it was last read. */
   const marks = new Map<string, string>();
   const failedIds = new Set<string>();
 
+  scope.defer(dropped.subscribe((id) => marks.delete(id)));
   scope.defer(listed.subscribe(readNews));
   scope.defer(
     connection.subscribe(() => {

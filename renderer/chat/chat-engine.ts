@@ -39,6 +39,8 @@ export type ChatEngine = Readonly<{
   prepare(threadId: string): void;
   /** The same. Resolves with whether its newest messages have come. */
   readAhead(threadId: string): Promise<boolean>;
+  /** The thread of each conversation that has gone from memory. */
+  dropped: Subscribable<string>;
   /** The thread of each conversation that `prepare` set out to load. */
   prefetched: Subscribable<string>;
   /** For a notification's button. Without a message, up to the last. */
@@ -164,6 +166,7 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
       await Promise.allSettled([timeline?.newest.running()]);
       return timeline?.isFresh() === true;
     },
+    dropped: pool.dropped,
     prefetched,
     markRead: marks.markRead,
     connection: connection.status,

@@ -225,6 +225,29 @@ describe("a history view", () => {
     });
   });
 
+  it.each<[string, newest: Fault, own: Fault, waitMs: number]>([
+    ["is slow", {}, { delayMs: 15_000 }, 0],
+    ["fails", {}, { delayMs: 500, refuse: { status: 503 } }, 500],
+    ["isn't known yet", { delayMs: 500 }, { refuse: { status: 404 } }, 500],
+    ["isn't known yet, and the newest fail", { refuse: { status: 503 } }, { refuse: { status: 404 } }, 1_000],
+  ])("leads to what came during a sleep though its own page %s", async (_, newest, own, waitMs) => {
+    const { conversation, leave, service, chat, thread, window, now } = await withHistory();
+    leave();
+    service.events.disturb({ kind: "drop", count: 9 });
+    const { id } = chat.write({ thread, by: "maya", text: "News" });
+    await window.reconnect();
+    for (const fault of [newest, own]) service.faults.next(ROUTES.page, fault);
+    const opened = vi.fn();
+    conversation.subscribe(() => {});
+    conversation.openAt(id).then(opened);
+    await pass(waitMs);
+    expect([opened.mock.calls, now().history, textOf(now().messages.at(-1))]).toEqual([
+      [[true]],
+      undefined,
+      "News",
+    ]);
+  });
+
   it("belongs to the latest wish, however late an earlier one is answered", async () => {
     const { conversation, service, now, idOf } = await withHistory();
     service.faults.next(ROUTES.page, { answerDelayMs: 100 });
@@ -564,6 +587,18 @@ describe("the cache", () => {
     conversation.markRead(idOf(301));
     await pass(1_000);
     expect([now().status, requestsTo(ROUTES.mark)]).toEqual(["live", []]);
+  });
+
+  it("is renewed for a chat that is only read ahead", async () => {
+    const { service, chat, openWindow, createWindow, thread } = await afterRestart();
+    chat.write({ thread, by: "maya", text: "News" });
+    const window = await openWindow();
+    await window.engine.readAhead(thread);
+    await window.engine.flushCache();
+    window.kill();
+    service.setOffline(true);
+    const { now } = await createWindow().show(thread);
+    expect(now().messages.map(textOf).at(-1)).toBe("News");
   });
 
   it("isn't shown for a history that was rewritten, and without it a failed read is an error until the next one", async () => {

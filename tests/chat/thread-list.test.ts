@@ -113,8 +113,10 @@ describe("the list", () => {
     service.faults.next(ROUTES.list, { refuse: { status: 500 } });
     const { threads } = await openWindow();
     expect(threads.getSnapshot().status).toBe("error");
+    const statusWhenRead = threads.untilRead().then(() => threads.getSnapshot().status);
     await pass(3_000);
-    expect(threads.getSnapshot().status).toBe("ready");
+    expect(await statusWhenRead).toBe("ready");
+    await threads.untilRead();
 
     service.faults.next(ROUTES.list, { refuse: { status: 500 } });
     expect((await openWindow()).threads.getSnapshot().status).toBe("restored");

@@ -82,3 +82,14 @@ test("news in many chats pushes out none to which somebody may go back, neither 
   kill();
   expect((await createWindow().show(threads.maya)).now().status).toBe("restored");
 });
+
+test("a chat is read again once its messages have gone from memory", async () => {
+  const { threads, chat, write, read, engine } = await start();
+  await write(threads.theo);
+  for (let count = 0; count < 32; count++) {
+    const id = chat.createThread({ kind: "group", people: ["theo"] });
+    await write(id);
+    await engine.markRead(id);
+  }
+  expect(read().filter((id) => id === threads.theo)).toHaveLength(2);
+});

@@ -101,24 +101,24 @@ export function createHistoryView({
     run: () => (view?.status === "open" ? view.run : undefined),
     async openAt(targetId) {
       const wish = ++wishes;
-      const isSuperseded = () => wish !== wishes;
-      if (timeline.status() !== "live") {
-        const newest = Promise.allSettled([timeline.newest.running()]);
-        // The newest messages, which may be there from an earlier run, aren't what the person wants to see.
-        if (!view && !latest.get(targetId)) show({ status: "opening", targetId });
-        await untilRestored();
-        const isSettled = () => isSuperseded() || isIn(latest, targetId);
+      const isSettled = () => wish !== wishes || isIn(latest, targetId);
+      const inView = () => (view?.status === "open" && isIn(view.run, targetId) ? view : undefined);
+      const wasLive = timeline.status() === "live";
+      const newest = Promise.allSettled([timeline.newest.running()]);
+      // The newest messages, which may be there from an earlier run, aren't what the person wants to see.
+      if (!view && !latest.get(targetId)) show({ status: "opening", targetId });
+      await untilRestored();
+      if (!isSettled() && !inView()) {
         // Its own page is read beside the newest, and either can be the first to have it.
-        const around = isSettled() ? undefined : openAround(targetId, isSettled);
-        // What was refused is asked for once more below.
-        const isMissing = (await around?.catch(() => undefined)) === false;
-        await newest;
-        if (isMissing && !isSettled()) return false;
+        const around = openAround(targetId, isSettled);
+        await Promise.race([around, newest.then(() => (isSettled() ? undefined : around))]);
       }
-      if (isSuperseded()) return true;
-      if (isIn(latest, targetId)) show(undefined);
-      else if (view?.status === "open" && isIn(view.run, targetId)) show(Object.assign(view, { targetId }));
-      else return openAround(targetId, isSuperseded);
+      if (!wasLive) await newest;
+      if (wish !== wishes) return true;
+      const open = inView();
+      if (isIn(latest, targetId)) close();
+      else if (open) show(Object.assign(open, { targetId }));
+      else return false;
       return true;
     },
     async openUnread(unread) {
@@ -165,10 +165,7 @@ export function createHistoryView({
       for (const message of left) run.merge(message);
       show({ status: "open", targetId, run, newer: { status: "idle" } });
     },
-    close() {
-      wishes++;
-      show(undefined);
-    },
+    close,
     async loadNewer() {
       // The view may be about to join them.
       if (timeline.status() !== "live") await Promise.allSettled([timeline.newest.running()]);
@@ -185,19 +182,31 @@ export function createHistoryView({
     },
   };
 
-  async function openAround(targetId: string, isSuperseded: () => boolean): Promise<boolean> {
+  function close(): void {
+    wishes++;
+    show(undefined);
+  }
+
+  /** Leaves no view open when the thread has no such message. */
+  async function openAround(targetId: string, isSettled: () => boolean): Promise<void> {
     show({ status: "opening", targetId });
-    for (let failures = 1; ; failures += 1) {
+    for (let failures = 1; !isSettled(); failures += 1) {
       try {
-        return await readAround(targetId, isSuperseded, isIn);
+        const isFound = await readAround(targetId, isSettled, isIn);
+        if (!isFound) await Promise.allSettled([timeline.newest.running()]);
+        return;
       } catch (error) {
-        if (isSuperseded()) return true;
+        // The newest messages can have what isn't found by itself yet.
+        if (isLastingRefusal(error)) await Promise.allSettled([timeline.newest.running()]);
+        if (isSettled()) return;
         const isMissing = hasStatus(error, 404);
-        show(isMissing ? undefined : { status: "failed", targetId });
-        if (isMissing) return false;
-        if (isLastingRefusal(error)) throw error;
+        // Where these couldn't be read, it is asked for once more.
+        if (isMissing && (timeline.isFresh() || failures > 1)) return show(undefined);
+        if (!isMissing) {
+          show({ status: "failed", targetId });
+          if (isLastingRefusal(error)) throw error;
+        }
         await delay(spreadBackOffMs(failures, error), signal);
-        if (isSuperseded()) return true;
       }
     }
   }

@@ -267,8 +267,11 @@ export function loadConversation(
 
   async function restore(): Promise<void> {
     const cached = await cache.readConversation(threadId);
+    if (!cached || signal.aborted) return;
+    // It has its place, and would be out of date at the next start.
+    keepStored();
     const revision = rows.confirmed(threadId)?.historyRevision;
-    if (!cached || signal.aborted || (revision !== undefined && revision > cached.historyRevision)) return;
+    if (revision !== undefined && revision > cached.historyRevision) return;
     changes.batch(() => {
       timeline.restore(cached);
       for (const message of cached.messages) sends.settle(message);

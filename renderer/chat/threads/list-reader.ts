@@ -26,6 +26,8 @@ export type ListReader = Readonly<{
   /** The same for callers who can do nothing about a failure. */
   refreshQuietly(): Promise<void>;
   running(): Promise<void> | undefined;
+  /** Resolves at once, or after a failure when a further read has succeeded. */
+  untilRead(): Promise<void>;
   /** After each read of the whole list. */
   completed: Subscribable;
 }>;
@@ -53,6 +55,14 @@ export function createListReader({ rows, cached, readPage, changes, signal }: Ne
     refresh,
     refreshQuietly,
     running,
+    untilRead: () =>
+      new Promise((resolve) => {
+        if (failures === 0) return resolve();
+        const stop = completed.subscribe(() => {
+          stop();
+          resolve();
+        });
+      }),
     completed,
   };
 

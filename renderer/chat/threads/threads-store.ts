@@ -49,6 +49,7 @@ export function createThreadsStore(state: ChatState) {
     refresh: list.refresh,
     /** A failure shows only in the list's status. */
     refreshQuietly: list.refreshQuietly,
+    untilRead: list.untilRead,
     /** Also a call-only thread. */
     peek: rows.shown,
 
