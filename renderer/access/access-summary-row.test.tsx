@@ -27,6 +27,7 @@ test.each([
     reload: vi.fn(),
     save: vi.fn(),
     providers: [],
+    sharedDevices: new Set<string>(),
     reloadProviders: vi.fn(),
     connect: vi.fn(),
   };

@@ -4,6 +4,7 @@ import { CustomIcon } from "@/renderer/design/foundation/icons/icons";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
+import { useFirstAnswers } from "@/renderer/platform/query/use-first-answers";
 import { matchingAudiences } from "./access-audiences";
 import { PRESET_ICONS } from "./access-copy";
 import { AccessMarksStrip, accessMarks } from "./access-marks";
@@ -32,8 +33,11 @@ export function AccessSummaryRow(panel: AccessPanelProps) {
 
 function useSummary({ access, providers, sharedDevices }: AccessPanelProps) {
   const devices = useShownDevices(access, sharedDevices);
-  // The row keeps its height while the grant loads.
-  if (!access) return { leading: <PRESET_ICONS.minimal size={18} />, detail: "\u00a0" };
+  const isReady = useFirstAnswers(
+    !access || !sharedDevices || providers.some(({ inventory }) => inventory.kind === "checking"),
+  );
+  // The row keeps its height while the grant loads, and what it counts.
+  if (!access || !isReady) return { leading: <PRESET_ICONS.minimal size={18} />, detail: "\u00a0" };
 
   const rows = accessRows(access, devices, providers);
   const marks = accessMarks(enabledRowsByProvider(rows), access.permissions.wallet.length > 0, 12);

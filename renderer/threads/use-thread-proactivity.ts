@@ -1,4 +1,4 @@
-import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import { useMutation, useMutationState, useQuery, useQueryClient } from "@tanstack/react-query";
 import type { ProactivityLevel, ThreadSettings } from "@/renderer/chat/model/thread-settings";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
@@ -25,7 +25,9 @@ export function useThreadProactivity(
   const tellUnseen = useUnseenFailure();
   const options = threadSettingsQueryOptions(threads, threadId);
   const { data: settings } = useQuery(options);
+  const mutationKey = ["proactivity", threadId];
   const save = useMutation({
+    mutationKey,
     // One at a time, so that the last choice is the one that stays.
     scope: { id: `proactivity:${threadId}` },
     async mutationFn(level: ProactivityLevel) {
@@ -34,9 +36,14 @@ export function useThreadProactivity(
     },
     onError: (error) => tellUnseen({ detail: rendererCopy["thread_settings.proactivity"], error }),
   });
+  // Also one that was chosen before the panel was closed.
+  const saving = useMutationState({
+    filters: { mutationKey, status: "pending" },
+    select: ({ state }) => state.variables as ProactivityLevel,
+  }).at(-1);
   if (!settings?.canEditProactivity) return undefined;
   return {
-    level: save.isPending ? save.variables : settings.excitability,
+    level: saving ?? settings.excitability,
     choose: save.mutate,
     failed: save.isError,
   };

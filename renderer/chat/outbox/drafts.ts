@@ -65,8 +65,8 @@ type Entry = Readonly<{
   typed?: Draft;
 }>;
 
-/** The list can hold thousands of threads, and must not be drawn with every key. */
-const LIST_PACE_MS = 2_000;
+/** The list can hold thousands of threads, and is drawn once the person pauses. */
+const LIST_PAUSE_MS = 500;
 const LIST = "the list";
 const UNTOUCHED: Entry = { draft: EMPTY_DRAFT, base: EMPTY_DRAFT };
 
@@ -88,7 +88,6 @@ export function createDrafts(needs: Needs): Drafts {
   const summaries = createRowMap<DraftSummary>({ touchRow });
   const pace = createSavePace(write, signal);
   const timers = createTimers(signal);
-  let isListBehind = false;
   let spokenIn: ReadonlySet<string> = new Set();
   const entryOf = (threadId: string) => entries.get(threadId) ?? UNTOUCHED;
 
@@ -250,8 +249,6 @@ export function createDrafts(needs: Needs): Drafts {
 
   function summarize(threadId: string): void {
     const summary = summarizeDraft(entryOf(threadId).draft, spokenIn.has(threadId));
-    // What is sent is no draft any more, however late the rest may show.
-    if (!summary !== !summaries.get(threadId)) timers.cancel(LIST);
     summaries.set(threadId, summary);
   }
 
@@ -268,14 +265,9 @@ export function createDrafts(needs: Needs): Drafts {
 
   function touchRow(threadId: string): void {
     changes.touchThread(threadId);
-    if (timers.has(LIST)) isListBehind = true;
-    else tellList();
-  }
-
-  function tellList(): void {
-    isListBehind = false;
-    changes.touchList();
-    timers.restart(LIST, LIST_PACE_MS, () => isListBehind && tellList());
+    // What is sent is no draft any more.
+    if (summaries.get(threadId)) timers.restart(LIST, LIST_PAUSE_MS, changes.touchList);
+    else changes.touchList();
   }
 }
 

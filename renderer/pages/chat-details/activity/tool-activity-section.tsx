@@ -1,4 +1,4 @@
-import { useMutation } from "@tanstack/react-query";
+import { useMutation, useMutationState } from "@tanstack/react-query";
 import { useRef, useState } from "react";
 import type { Commitment, ThreadCommitments } from "@/renderer/chat/model/goals";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
@@ -38,6 +38,7 @@ type Props = Readonly<{
 }>;
 
 const COLLAPSED_COUNT = 3;
+const CANCELING = ["cancel-commitment"];
 
 /** What the assistant keeps doing in a chat, for the viewer to call off. */
 export function ToolActivitySection({ data, failed, isShared, cancel }: Props) {
@@ -45,7 +46,11 @@ export function ToolActivitySection({ data, failed, isShared, cancel }: Props) {
   const [isExpanded, setExpanded] = useState(false);
   const list = useRef<HTMLElement>(null);
   const focusSuccessor = useFocusSuccessor(list);
-  const canceling = useMutation({ mutationFn: (item: Commitment) => cancel(item) });
+  const canceling = useMutation({ mutationKey: CANCELING, mutationFn: (item: Commitment) => cancel(item) });
+  const cancelingIds = useMutationState({
+    filters: { mutationKey: CANCELING, status: "pending" },
+    select: ({ state }) => (state.variables as Commitment).id,
+  });
   const hasCanceled = useHasBeenTrue(canceling.isSuccess);
   const items = data?.items ?? [];
   const [askedId, setAskedId] = useState<string>();
@@ -64,8 +69,8 @@ export function ToolActivitySection({ data, failed, isShared, cancel }: Props) {
               <ToolActivityRow
                 key={item.id}
                 item={item}
-                isCanceling={canceling.isPending && canceling.variables.id === item.id}
-                disabled={canceling.isPending}
+                isCanceling={cancelingIds.includes(item.id)}
+                disabled={cancelingIds.length > 0}
                 onCancel={track("activity_cancel", () => setAskedId(item.id))}
               />
             ))}

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { PeopleGroup } from "@/renderer/design/foundation/avatars/people-group";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -13,12 +14,13 @@ import styles from "./people-suggestion-row.module.css";
 type Props = Readonly<{
   suggestion: Recipient;
   compact: boolean;
-  onAct(suggestion: Recipient): void;
+  onAct(suggestion: Recipient): Promise<void>;
   onDismiss(suggestion: Recipient): void;
 }>;
 
 export function PeopleSuggestionRow({ suggestion, compact, onAct, onDismiss }: Props) {
   const track = useTrackAction();
+  const [isActing, setActing] = useState(false);
   const isPerson = suggestion.kind === "person";
   const name = recipientName(suggestion);
   const detail = compact ? undefined : recipientDetail(suggestion);
@@ -26,6 +28,11 @@ export function PeopleSuggestionRow({ suggestion, compact, onAct, onDismiss }: P
   const picture = isPerson
     ? { id: suggestion.person.id, src: suggestion.person.avatarUrl, name }
     : { id: suggestion.contact.phoneNumber, name };
+
+  function act() {
+    setActing(true);
+    void onAct(suggestion).finally(() => setActing(false));
+  }
 
   return (
     <li className={styles.row} data-row-key={recipientKey(suggestion)} data-compact={compact || undefined}>
@@ -49,8 +56,9 @@ export function PeopleSuggestionRow({ suggestion, compact, onAct, onDismiss }: P
       <Button
         variant="secondary"
         size="small"
+        loading={isActing}
         aria-label={`${action} ${name}`}
-        onClick={track(isPerson ? "suggestion_message" : "suggestion_invite", () => onAct(suggestion))}
+        onClick={track(isPerson ? "suggestion_message" : "suggestion_invite", act)}
       >
         {action}
       </Button>

@@ -34,7 +34,7 @@ export type SuggestedPeople = Readonly<{
   /** For a day the first time, and for good the second. */
   onHide(): void;
   /** Opens a chat with the person, or invites the contact. */
-  onAct(suggestion: Recipient): void;
+  onAct(suggestion: Recipient): Promise<void>;
   onDismiss(suggestion: Recipient): void;
 }>;
 
