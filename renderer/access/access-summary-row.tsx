@@ -33,15 +33,14 @@ export function AccessSummaryRow(panel: AccessPanelProps) {
 
 function useSummary({ access, providers, sharedDevices }: AccessPanelProps) {
   const devices = useShownDevices(access, sharedDevices);
-  const isReady = useFirstAnswers(
-    !access || !sharedDevices || providers.some(({ inventory }) => inventory.kind === "checking"),
-  );
+  const [audience] = access ? matchingAudiences(access, listedAccountHandles(providers)) : [];
+  const isChecking = providers.some(({ inventory }) => inventory.kind === "checking");
+  const isReady = useFirstAnswers(!access || isChecking || !(audience || sharedDevices));
   // The row keeps its height while the grant loads, and what it counts.
   if (!access || !isReady) return { leading: <PRESET_ICONS.minimal size={18} />, detail: "\u00a0" };
 
   const rows = accessRows(access, devices, providers);
   const marks = accessMarks(enabledRowsByProvider(rows), access.permissions.wallet.length > 0, 12);
-  const [audience] = matchingAudiences(access, listedAccountHandles(providers));
   const Icon = audience?.Icon ?? CustomIcon;
   const enabled = rows.filter(({ isEnabled }) => isEnabled).length;
   return {

@@ -196,7 +196,9 @@ export function createChatState(needs: Needs) {
     signal,
   });
 
-  const loading = { messagesApi: apis.messages, rows, creations, sends, turns, cache, changes, viewerId };
+  const loading = {
+    ...{ messagesApi: apis.messages, rows, creations, sends, turns, cache, changes, viewerId, reach },
+  };
   const pool = createConversationPool({
     load: (threadId, own) => loadConversation(threadId, loading, own),
     hasUnsentWork: (threadId) => sends.of(threadId).length > 0 || drafts.status(threadId).state !== "saved",

@@ -248,6 +248,22 @@ describe("a history view", () => {
     ]);
   });
 
+  it("leads to what came during an outage as soon as that is over", async () => {
+    const { conversation, leave, service, chat, thread, window } = await withHistory();
+    leave();
+    service.setOffline(true);
+    const { id } = chat.write({ thread, by: "maya", text: "News" });
+    const opened = vi.fn();
+    conversation.subscribe(() => {});
+    conversation.openAt(id).then(opened);
+    await pass(40_000);
+    expect(opened).not.toHaveBeenCalled();
+    service.setOffline(false);
+    await window.reconnect();
+    await pass(100);
+    expect(opened.mock.calls).toEqual([[true]]);
+  });
+
   it("belongs to the latest wish, however late an earlier one is answered", async () => {
     const { conversation, service, now, idOf } = await withHistory();
     service.faults.next(ROUTES.page, { answerDelayMs: 100 });
@@ -587,18 +603,6 @@ describe("the cache", () => {
     conversation.markRead(idOf(301));
     await pass(1_000);
     expect([now().status, requestsTo(ROUTES.mark)]).toEqual(["live", []]);
-  });
-
-  it("is renewed for a chat that is only read ahead", async () => {
-    const { service, chat, openWindow, createWindow, thread } = await afterRestart();
-    chat.write({ thread, by: "maya", text: "News" });
-    const window = await openWindow();
-    await window.engine.readAhead(thread);
-    await window.engine.flushCache();
-    window.kill();
-    service.setOffline(true);
-    const { now } = await createWindow().show(thread);
-    expect(now().messages.map(textOf).at(-1)).toBe("News");
   });
 
   it("isn't shown for a history that was rewritten, and without it a failed read is an error until the next one", async () => {

@@ -1,7 +1,12 @@
 import type { Message } from "@/renderer/chat/model/message";
 import { type Changes, whileUnchanged } from "@/renderer/chat/store/changes";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
-import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
+import {
+  isLastingRefusal,
+  type ServiceReach,
+  spreadBackOffMs,
+  untilWorthATry,
+} from "@/renderer/platform/api/retries";
 import { delay } from "@/renderer/platform/async/abort";
 import { type MessageRun, replaceStretch } from "./message-run";
 import { PAGE_SIZE, type Pager, startOf } from "./pager";
@@ -61,6 +66,7 @@ type Needs = Readonly<{
   untilRestored(): Promise<void>;
   createRun(): MessageRun;
   changes: Changes;
+  reach: ServiceReach;
   signal: AbortSignal;
 }>;
 
@@ -90,6 +96,7 @@ export function createHistoryView({
   untilRestored,
   createRun,
   changes,
+  reach,
   signal,
 }: Needs): HistoryView {
   let view: View | undefined;
@@ -206,7 +213,7 @@ export function createHistoryView({
           show({ status: "failed", targetId });
           if (isLastingRefusal(error)) throw error;
         }
-        await delay(spreadBackOffMs(failures, error), signal);
+        await untilWorthATry(spreadBackOffMs(failures, error), reach, signal);
       }
     }
   }

@@ -10,7 +10,8 @@ import { createTimers, STRAGGLER_MS } from "@/renderer/chat/store/timers";
 import type { Creations } from "@/renderer/chat/threads/creations";
 import type { ThreadRows } from "@/renderer/chat/threads/thread-rows";
 import type { ContentEvent } from "@/renderer/chat/wire/stream-events";
-import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
+import { isLastingRefusal, type ServiceReach, spreadBackOffMs } from "@/renderer/platform/api/retries";
+
 import { createDoubtfulMessages } from "./doubtful-messages";
 import { createHistoryView, type HistoryView } from "./history-view";
 import { createMessageRun, type MessageRun } from "./message-run";
@@ -56,6 +57,7 @@ export type LoadingNeeds = Readonly<{
   cache: ChatCache;
   changes: Changes;
   viewerId: string;
+  reach: ServiceReach;
 }>;
 
 const MOST_UNOBSERVED_MESSAGES = 10 * PAGE_SIZE;
@@ -65,7 +67,7 @@ export function loadConversation(
   needs: LoadingNeeds,
   signal: AbortSignal,
 ): LoadedConversation {
-  const { messagesApi, rows, creations, sends, turns, cache, changes, viewerId } = needs;
+  const { messagesApi, rows, creations, sends, turns, cache, changes, viewerId, reach } = needs;
   const timers = createTimers(signal);
   const proposals = createProposals<Message>((messageId) => {
     for (const run of runs()) run.reshow(messageId);
@@ -93,7 +95,7 @@ export function loadConversation(
   });
   const createRun = () => createMessageRun(proposals);
   const history = createHistoryView({
-    ...{ threadId, latest, timeline, pager, era, createRun, changes, signal },
+    ...{ threadId, latest, timeline, pager, era, createRun, changes, reach, signal },
     untilRestored: () => restoring,
   });
   const reading = createReading({
@@ -267,11 +269,8 @@ export function loadConversation(
 
   async function restore(): Promise<void> {
     const cached = await cache.readConversation(threadId);
-    if (!cached || signal.aborted) return;
-    // It has its place, and would be out of date at the next start.
-    keepStored();
     const revision = rows.confirmed(threadId)?.historyRevision;
-    if (revision !== undefined && revision > cached.historyRevision) return;
+    if (!cached || signal.aborted || (revision !== undefined && revision > cached.historyRevision)) return;
     changes.batch(() => {
       timeline.restore(cached);
       for (const message of cached.messages) sends.settle(message);

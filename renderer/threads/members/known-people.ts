@@ -63,6 +63,5 @@ function followPeople(queryClient: QueryClient): ReadonlyMap<string, KnownPerson
 function peopleIn({ queryKey, state }: Query): readonly Person[] {
   const isUnder = (prefix: readonly unknown[]) => prefix.every((part, at) => part === queryKey[at]);
   if (isUnder(chatQueryKeys.members())) return (state.data as ThreadMembers).members;
-  const namesPeople = [peopleQueryKeys.lists(), peopleQueryKeys.suggestions()].some(isUnder);
-  return namesPeople ? (state.data as PeopleDirectory).users : [];
+  return isUnder(peopleQueryKeys.lists()) ? (state.data as PeopleDirectory).users : [];
 }

@@ -70,7 +70,7 @@ export function ToolActivitySection({ data, failed, isShared, cancel }: Props) {
                 key={item.id}
                 item={item}
                 isCanceling={cancelingIds.includes(item.id)}
-                disabled={cancelingIds.length > 0}
+                disabled={items.some(({ id }) => cancelingIds.includes(id))}
                 onCancel={track("activity_cancel", () => setAskedId(item.id))}
               />
             ))}

@@ -6,7 +6,6 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { isLastingFailure, isLastingRefusal } from "@/renderer/platform/api/retries";
-import { whileWatched } from "@/renderer/platform/query/while-watched";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { WorkspaceChatSummary } from "@/renderer/platform/workspaces/workspace";
 import { publicChatsQuery, workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
@@ -80,7 +79,7 @@ function useUnjoinedThread({ chat }: AccountSession, threadId: string, isOutside
     ...unjoinedThreadQueryOptions(chat.threads, threadId),
     enabled: isOutside,
     // Each further try would take back what a refusal has told.
-    refetchInterval: ({ state }) => state.data && whileWatched(OUTSIDE_READ_MS)(),
+    refetchInterval: ({ state }) => state.data && OUTSIDE_READ_MS,
   });
   const readAt = isOutside ? reading.dataUpdatedAt : 0;
   useEffect(() => {
