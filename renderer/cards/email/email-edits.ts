@@ -14,17 +14,16 @@ type EmailEditRecord = Readonly<{
    * that the service was given, whether or not it took it. Anything else shows in place of `fields`.
    */
   base?: readonly Partial<EmailEdit>[];
-  /** What has lost its place like that. An earlier version stored one e-mail here. */
-  left?: Partial<EmailEdit> | readonly Partial<EmailEdit>[];
+  /** What has lost its place like that. */
+  left?: readonly Partial<EmailEdit>[];
   /** The person has read what is left. */
   isRead?: boolean;
   /** The e-mail that the service has taken last, and the request over which it was written. It isn't stored. */
   given?: Readonly<{ email: EmailEdit; over: EmailRequest }>;
   /** What is given back when the card has gone with its chat. */
   text?: string;
-  /** An earlier version had these in place of `base`: the draft as JSON, and what the service had taken. */
+  /** An earlier version had the draft as JSON in place of `base`. */
   from?: string;
-  saved?: Partial<EmailEdit>;
 }>;
 
 type EmailCard = Readonly<{ threadId: string; id: string }>;
@@ -68,7 +67,7 @@ export function useEmailEdits(
   });
   if (!request) return undefined;
 
-  const { held, fields, email, record, isLeftUnread } = editsOf(stored, request, isSettled);
+  const { held, fields, email, record } = editsOf(stored, request, isSettled);
   const [before, ...given] = record.base;
   const amend = (members: Partial<EmailEditRecord>) =>
     store.set(card, { fields: {}, ...store.get(card), ...members }, request, isSettled);
@@ -78,7 +77,7 @@ export function useEmailEdits(
     email,
     /** What was typed here and will never be sent. */
     left: record.left,
-    isLeftUnread,
+    isLeftUnread: !record.isRead,
     /** Whether the service has this one by now. */
     isSaved: (email: EmailEdit) => isSameEmail(email, versionsOf(request, store.get(card)?.given).saved),
     change(next: EmailFields): void {
@@ -102,7 +101,7 @@ export function uneditedEmail(store: EmailEditStore, card: EmailCard, request: E
 }
 
 function editsOf(stored: EmailEditRecord | undefined, request: EmailRequest, isSettled = false) {
-  const { fields: typed = {}, left: before = [], isRead, given } = stored ?? {};
+  const { fields: typed = {}, left = [], isRead = true, given } = stored ?? {};
   const base = baseOf(stored);
   const { held, saved } = versionsOf(request, isSettled ? undefined : given);
   const wanted = emailOf({ ...fieldsOf(held), ...typed });
@@ -114,22 +113,19 @@ function editsOf(stored: EmailEditRecord | undefined, request: EmailRequest, isS
     (part) => part in typed && !(part in own) && !isSamePart(part, wanted, base[0]),
   );
   const isLost = Object.keys(lost).length > 0;
-  const left = [before, isLost ? lost : []].flat();
-  const isLeftUnread = isLost || (left.length > 0 && !isRead);
   const fields = { ...fieldsOf(held), ...own };
   const isTyped = Object.keys(own).length > 0;
   const record = {
     fields: own,
     base: isTyped ? base.map((email) => partsOf(email, (part) => part in own)) : [],
-    left,
-    isRead: !isLeftUnread,
+    left: isLost ? [...left, lost] : left,
+    isRead: isRead && !isLost,
   };
-  return { held, saved, fields, email: emailOf(fields), record, isLeftUnread };
+  return { held, saved, fields, email: emailOf(fields), record };
 }
 
-function baseOf({ base, from, saved }: Partial<EmailEditRecord> = {}): readonly Partial<EmailEdit>[] {
-  if (base || !from) return base ?? [];
-  return [saved ?? JSON.parse(from)];
+function baseOf({ base, from }: Partial<EmailEditRecord> = {}): readonly Partial<EmailEdit>[] {
+  return base ?? (from ? [JSON.parse(from)] : []);
 }
 
 /**
@@ -150,17 +146,14 @@ function versionsOf(
 }
 
 /** What the service lacks, with what it has in its place, and what is left to be read. */
-function storedOf(
-  typed: EmailEditRecord,
-  request: EmailRequest,
-  isSettled: boolean,
-): EmailEditRecord | undefined {
-  const { fields, email, saved, record, isLeftUnread } = editsOf(typed, request, isSettled);
+function storedOf(typed: EmailEditRecord, request: EmailRequest, isSettled: boolean) {
+  const { fields, email, saved, record } = editsOf(typed, request, isSettled);
   const lacking = partsOf(fields, (part) => !isSamePart(part, email, saved));
-  if (!isLeftUnread && Object.keys(lacking).length === 0) return undefined;
+  if (record.isRead && Object.keys(lacking).length === 0) return undefined;
   const [before, ...given] = record.base;
   const base = [{ ...partsOf(saved, (part) => part in lacking), ...before }, ...given];
-  return { ...record, fields: lacking, base, text: textOf({ ...record, fields: lacking }) };
+  const texts = [...record.left, lacking].flatMap(({ subject, body }) => [subject, body]);
+  return { ...record, fields: lacking, base, text: texts.filter(Boolean).join("\n\n") };
 }
 
 /**
@@ -178,20 +171,14 @@ function withoutArrived(record: EmailEditRecord, request: EmailRequest): EmailEd
   return Object.keys(fields).length === Object.keys(record.fields).length ? record : { ...record, fields };
 }
 
-function textOf({ left = [], fields }: EmailEditRecord): string {
-  const texts = [left, fields].flat().flatMap(({ subject, body }) => [subject, body]);
-  return texts.filter(Boolean).join("\n\n");
-}
-
 const row = z.object({ addresses: z.array(z.string()), typing: z.string() });
 const text = z.string();
 const recordSchema = z.object({
   fields: z.partial(z.object({ to: row, cc: row, bcc: row, subject: text, body: text })),
   base: z.optional(z.array(editSchema)),
-  left: z.optional(z.union([editSchema, z.array(editSchema)])),
+  left: z.optional(z.array(editSchema)),
   isRead: z.optional(z.boolean()),
   from: z.optional(text),
-  saved: z.optional(editSchema),
 });
 
 const KIND: PlaceKind<EmailEditRecord> = {
