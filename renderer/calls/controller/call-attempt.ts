@@ -39,12 +39,10 @@ export type CallAttempt = Readonly<{
   joining?: Promise<unknown>;
   /** Tells the service what the person looks at. */
   tellScreen?(): void;
-  /** The person's wish for when the call begins. Without one, that depends on who is there. */
-  beginsMuted?: boolean;
-  beginsWithCamera: boolean;
   /** Chosen in the call that this one goes on from. */
   cameraId?: string;
-  wantsMuted: boolean;
+  /** The latest wish, also from before the room is there. Without one by then, it depends on who is there. */
+  wantsMuted?: boolean;
   /** When it was muted only because the person went on at another of their computers, by `performance.now()`. */
   gaveWayAt?: number;
   /** The ids of the people whom this device doesn't play. */
@@ -67,9 +65,8 @@ export function createCallAttempt(
     | "requestId"
     | "invitationId"
     | "joinsOnly"
-    | "beginsMuted"
-    | "beginsWithCamera"
     | "cameraId"
+    | "wantsMuted"
     | "gaveWayAt"
     | "silenced"
   >,
@@ -84,7 +81,6 @@ export function createCallAttempt(
     screenShare: createSerialRunner(scope),
     clockOffset: 0,
     joinedAt: Date.now(),
-    wantsMuted: true,
     microphoneAllowed: false,
     screenSources: [],
     isWritingRoom: false,
@@ -93,10 +89,9 @@ export function createCallAttempt(
 
 /** Whether nobody is to hear the person, at whichever of their computers, now or when the call begins. */
 export function isToBeMuted(
-  { room, wantsMuted, gaveWayAt, beginsMuted }: CallAttempt,
+  { wantsMuted, gaveWayAt }: CallAttempt,
   state: Pick<GroupCallState, "talksByKey" | "participants">,
 ): boolean {
-  if (!room) return beginsMuted === true;
   const hasGivenWay = gaveWayAt !== undefined && isHeardElsewhere(state);
   return (wantsMuted && !hasGivenWay) || state.talksByKey;
 }

@@ -41,7 +41,7 @@ type Beginning = Readonly<{
 export function createGroupCallController(needs: GroupCallNeeds): GroupCallController {
   const call = createCurrentCall(needs);
   const duties = createCallDuties(needs, call, () => screen);
-  const { noticeDevices, ...microphone } = createMicrophoneControl(needs, call);
+  const { setMuted, toggleMuted, noticeDevices } = createMicrophoneControl(needs, call);
   const media = createMediaControls(needs, call);
   let screen: CallScreenView = {};
   let screenTimer: ReturnType<typeof setTimeout> | undefined;
@@ -77,6 +77,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     },
     ...media,
     setMuted,
+    toggleMuted,
     talkByKey(isHeld) {
       const state = call.getSnapshot();
       // Whoever isn't muted talks anyway, also while their microphone is still opening.
@@ -86,18 +87,9 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
       call.publish({ talksByKey: isHeld });
       setMuted(!isHeld);
     },
-    toggleMuted() {
-      const attempt = connecting();
-      if (attempt) setMuted(!attempt.beginsMuted);
-      else microphone.toggleMuted();
-    },
     setCamera(on) {
-      const attempt = connecting();
-      if (!attempt) media.setCamera(on);
-      else if (!on) {
-        attempt.beginsWithCamera = false;
-        call.publish({ camera: false });
-      }
+      if (call.attempt()?.room) media.setCamera(on);
+      else if (!on) call.publish({ camera: false });
     },
     ...createMemberControls(needs, call),
     ...createHostControls(needs, call),
@@ -122,16 +114,14 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     const last = call.last();
     const continued = last && (goesOn || needs.hasMoved?.(last, threadId)) ? last : undefined;
     const isMuted = continued?.wasMuted === true || gaveWayAt !== undefined;
-    const isCameraOn = before?.camera === true;
     const attempt = createCallAttempt({
       threadId,
       veskCall: needs.isVeskCall?.(threadId) === true,
       requestId: invitation?.requestId ?? crypto.randomUUID(),
       invitationId: invitation?.id,
       joinsOnly,
-      beginsMuted: isMuted || undefined,
+      wantsMuted: isMuted || undefined,
       gaveWayAt,
-      beginsWithCamera: isCameraOn,
       cameraId: before?.devices.camera.find(({ id }) => id === before.activeDevices.camera)?.id,
       silenced: continued?.silenced ?? [],
     });
@@ -142,7 +132,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
       veskCall: attempt.veskCall,
       // What goes over can be turned off before anybody hears or sees it.
       muted: !before || isMuted,
-      camera: isCameraOn,
+      camera: before?.camera === true,
       backgroundBlur: needs.backgroundBlur?.getSnapshot() === true,
       // As calls mostly do, until the service has said so: its answer then moves no control.
       supports: {
@@ -198,30 +188,18 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     setMuted(true);
   }
 
-  function connecting(): CallAttempt | undefined {
-    const attempt = call.attempt();
-    return attempt?.room ? undefined : attempt;
-  }
-
-  function setMuted(muted: boolean): void {
-    const attempt = connecting();
-    if (!attempt) {
-      microphone.setMuted(muted);
-      return;
-    }
-    attempt.beginsMuted = muted;
-    attempt.gaveWayAt = undefined;
-    if (muted) call.publish({ muted });
-  }
-
   function enter(attempt: CallAttempt, room: CallRoom, comesOver: boolean): void {
     const { admission, threadId } = attempt;
+    const { camera } = call.getSnapshot();
     const { callId, ...before } = needs.ownPart.getSnapshot();
     // Whoever comes back goes on as they were.
     if (callId && callId === admission?.callId && before.threadId === threadId) {
-      if (before.isMuted) attempt.beginsMuted ??= true;
+      if (before.isMuted) attempt.wantsMuted ??= true;
       attempt.silenced = before.silenced;
     }
+    const { wantsMuted } = attempt;
+    // Until it is known who is there.
+    attempt.wantsMuted = true;
     attempt.room = room;
     attempt.joinedAt = Date.now();
     call.publish({ sharesRoom: admission?.supportsRooms === true });
@@ -239,19 +217,19 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     const open = call.connected();
     if (!open) return;
     duties.start(open);
-    if (!attempt.beginsMuted && !open.admission.audience) speakUp(open, comesOver);
+    if (!wantsMuted && !open.admission.audience) speakUp(open, comesOver, wantsMuted);
     if (attempt.joinsOnly && !attempt.veskCall && members.length === 1) endIfAlone(open);
     if (attempt.cameraId) media.setDevice("camera", attempt.cameraId);
-    if (attempt.beginsWithCamera) media.setCamera(true);
+    if (camera) media.setCamera(true);
   }
 
   /** Joining turns the microphone on. */
-  function speakUp(open: OpenCall, comesOver: boolean): void {
-    const { attempt, admission, state } = open;
+  function speakUp(open: OpenCall, comesOver: boolean, wantsMuted?: boolean): void {
+    const { admission, state } = open;
     const others = state.participants.filter(({ isLocal, isAssistant }) => !isLocal && !isAssistant);
     const isAmongFew = admission.supportsViewing === true || others.length <= SMALL_CALL;
     // Whoever has gone to another of their computers speaks there, unless they have turned this one on since.
-    if (comesOver && attempt.beginsMuted === undefined && isHeardElsewhere(state)) giveWay(open);
+    if (comesOver && wantsMuted === undefined && isHeardElsewhere(state)) giveWay(open);
     // Whoever was heard before an outage is heard again, also among many.
     else if (comesOver || isAmongFew) setMuted(false);
   }
@@ -289,7 +267,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
         listCameras(attempt);
         noticeDevices(attempt);
       },
-      isMuted: () => attempt.wantsMuted,
+      isMuted: () => attempt.wantsMuted !== false,
       onBlurFallback() {
         if (call.attempt() === attempt) call.publish({ controlFailure: "blur" });
       },

@@ -22,6 +22,13 @@ export function createMicrophoneControl(
   }
 
   function setMuted(muted: boolean): void {
+    const coming = call.attempt();
+    if (coming && !coming.room) {
+      coming.wantsMuted = muted;
+      coming.gaveWayAt = undefined;
+      if (muted) call.publish({ muted });
+      return;
+    }
     const open = call.inRoom();
     if (!open || (!muted && !open.state.canPublish)) return;
     const { attempt } = open;
