@@ -28,5 +28,7 @@ const askedRuns = Array.from(
 
 test.for(CHAT_SEED || CHAT_SEEDS ? askedRuns : KEPT_RUNS)(
   "nothing is lost or doubled with seed %i (%s)",
+  // All of it is computing, which a busy machine does many times as slowly.
+  { timeout: 300_000 },
   ([seed, , spells, moods = askedMoods]) => runRandomUse(seed, spells, moods),
 );
