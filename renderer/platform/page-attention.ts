@@ -2,22 +2,27 @@ import type { DesktopBridge } from "@/packages/desktop-contract/contract";
 import type { WindowAttention } from "@/packages/desktop-contract/window";
 import { createLogger } from "@/packages/log/logger";
 import { createHostValue } from "./host/host-value";
-import { windowEvents } from "./page-events";
-import { anyOf, createEmitter } from "./state/emitter";
+import { documentEvents, windowEvents } from "./page-events";
+import { anyOf } from "./state/emitter";
+import { createObservableValue, selectFrom } from "./state/observable";
 
 const log = createLogger("window");
 
-let isObscured = false;
 /** As the host tells it. */
-let attention: Partial<WindowAttention> = {};
-const attendedChanges = createEmitter();
-const focusChanges = createEmitter();
+const attention = createObservableValue<Partial<WindowAttention>>({});
+const obscured = createObservableValue(false);
+const changes = anyOf(
+  attention,
+  obscured,
+  windowEvents("focus", "blur"),
+  documentEvents("visibilitychange", "fullscreenchange"),
+);
 
 /** Whether the person can see the page at all. */
 export function isPageAttended(): boolean {
-  const { shown = true, locked = false } = attention;
+  const { shown = true, locked = false } = attention.getSnapshot();
   // So that it can paint, a document counts as visible until its window has been shown for the first time.
-  return document.visibilityState === "visible" && shown && !locked && !isObscured;
+  return document.visibilityState === "visible" && shown && !locked && !obscured.getSnapshot();
 }
 
 /**
@@ -25,12 +30,13 @@ export function isPageAttended(): boolean {
  * nothing else of it in sight.
  */
 export function isWindowFocused(): boolean {
-  return isPageAttended() && !document.fullscreenElement && (attention.focused ?? document.hasFocus());
+  const { focused = document.hasFocus() } = attention.getSnapshot();
+  return isPageAttended() && !document.fullscreenElement && focused;
 }
 
 /** Whether somebody is there who sees what comes. A window may have been left in front for hours. */
 export function isWindowWatched(): boolean {
-  return isWindowFocused() && !attention.untouched;
+  return isWindowFocused() && !attention.getSnapshot().untouched;
 }
 
 export function followWindowAttention({
@@ -51,37 +57,17 @@ export function followWindowAttention({
   });
   if (onWindowAttentionChanged) onWindowAttentionChanged(told.set);
   else onScreenLockChanged((locked) => told.set({ locked }));
-  told.subscribe(() => {
-    const wasAttended = isPageAttended();
-    attention = told.getSnapshot();
-    (isPageAttended() === wasAttended ? focusChanges : attendedChanges).emit();
-  });
+  told.subscribe(() => attention.set(told.getSnapshot()));
 }
 
 /** For what covers the whole page while its document stays visible. */
-export function setPageObscured(obscured: boolean): void {
-  if (obscured === isObscured) return;
-  isObscured = obscured;
-  attendedChanges.emit();
-}
+export const setPageObscured = obscured.set;
 
 /** Hears every change of `isPageAttended`. Returns the end of it. */
-export function subscribePageAttention(listener: () => void): () => void {
-  const unsubscribe = attendedChanges.subscribe(listener);
-  document.addEventListener("visibilitychange", listener);
-  return () => {
-    unsubscribe();
-    document.removeEventListener("visibilitychange", listener);
-  };
-}
-
-function subscribeFullScreen(listener: () => void): () => void {
-  document.addEventListener("fullscreenchange", listener);
-  return () => document.removeEventListener("fullscreenchange", listener);
-}
+export const subscribePageAttention = selectFrom(
+  { ...changes, getSnapshot: isPageAttended },
+  (is) => is,
+).subscribe;
 
 /** Hears every change of `isWindowFocused` and `isWindowWatched`. Returns the end of it. */
-export function subscribeWindowFocus(listener: () => void): () => void {
-  const others = [{ subscribe: subscribeFullScreen }, { subscribe: subscribePageAttention }];
-  return anyOf(windowEvents("focus", "blur"), focusChanges, ...others).subscribe(listener);
-}
+export const subscribeWindowFocus = changes.subscribe;

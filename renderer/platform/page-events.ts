@@ -10,10 +10,19 @@ export const networkStatus: Observable<boolean> = {
 };
 
 export function windowEvents(...types: (keyof WindowEventMap)[]): Subscribable {
+  return eventsOf(() => window, types);
+}
+
+export function documentEvents(...types: (keyof DocumentEventMap)[]): Subscribable {
+  return eventsOf(() => document, types);
+}
+
+function eventsOf(target: () => EventTarget, types: readonly string[]): Subscribable {
   return {
     subscribe(listener) {
       const listening = new AbortController();
-      for (const type of types) window.addEventListener(type, () => listener(), { signal: listening.signal });
+      const { signal } = listening;
+      for (const type of types) target().addEventListener(type, () => listener(), { signal });
       return () => listening.abort();
     },
   };
