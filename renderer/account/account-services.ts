@@ -47,7 +47,7 @@ import {
   onboardingStepsSetting,
   pendingWorkspaceToolsSetting,
   suggestionProgressSetting,
-} from "@/renderer/platform/settings/account-settings";
+} from "@/renderer/platform/settings/device-records";
 import { pageSetting } from "@/renderer/platform/settings/local-setting";
 import type { OAuthBrowser } from "@/renderer/platform/sign-in/oauth-browser";
 import type { PhoneSignals } from "@/renderer/platform/sign-in/phone-signals";

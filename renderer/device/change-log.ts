@@ -1,4 +1,4 @@
-import type { DeviceChange } from "@/renderer/platform/settings/account-settings";
+import type { DeviceChange } from "@/renderer/platform/settings/device-records";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import { type DeviceCall, expiryOf } from "./device-call";
 

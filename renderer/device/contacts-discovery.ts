@@ -3,7 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import { createLaterTries } from "@/renderer/platform/api/later-tries";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { ContactsSource } from "@/renderer/platform/host/source-adapters";
-import type { ContactsSharingRecord } from "@/renderer/platform/settings/account-settings";
+import type { ContactsSharingRecord } from "@/renderer/platform/settings/device-records";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import { contactsFingerprint } from "./contacts-fingerprint";
 import type { ContactsReport, ContactsStatus, DeviceWireApi, DiscoveryContact } from "./device-wire-api";

@@ -6,7 +6,7 @@ import { createLaterTries } from "@/renderer/platform/api/later-tries";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { DesktopSources } from "@/renderer/platform/host/desktop-sources";
-import type { DesktopSourcesRecord } from "@/renderer/platform/settings/account-settings";
+import type { DesktopSourcesRecord } from "@/renderer/platform/settings/device-records";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { createChangeLog } from "./change-log";

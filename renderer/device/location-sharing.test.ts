@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import type { LocationAccess } from "@/packages/desktop-contract/location";
 import { playApi } from "@/renderer/platform/api/testing/play-api";
-import type { LocationSharingRecord } from "@/renderer/platform/settings/account-settings";
+import type { LocationSharingRecord } from "@/renderer/platform/settings/device-records";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { createLocationReports } from "./location-reports";
 import { createLocationSharing, type LocationSharing } from "./location-sharing";

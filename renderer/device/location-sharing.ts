@@ -3,7 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import { createLaterTries } from "@/renderer/platform/api/later-tries";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { LocationSource } from "@/renderer/platform/host/location";
-import type { LocationSharingRecord } from "@/renderer/platform/settings/account-settings";
+import type { LocationSharingRecord } from "@/renderer/platform/settings/device-records";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";

@@ -9,7 +9,7 @@ import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { onAbort } from "@/renderer/platform/async/abort";
 import type { McpServersSource } from "@/renderer/platform/host/source-adapters";
-import type { McpCallsRecord } from "@/renderer/platform/settings/account-settings";
+import type { McpCallsRecord } from "@/renderer/platform/settings/device-records";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";

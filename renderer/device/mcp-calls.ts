@@ -2,7 +2,7 @@ import * as z from "zod/mini";
 import { type McpCall, mcpCallSchema } from "@/packages/desktop-contract/local-tool-servers";
 import { createLogger } from "@/packages/log/logger";
 import type { McpServersSource } from "@/renderer/platform/host/source-adapters";
-import type { McpCallsRecord, StoredMcpCall } from "@/renderer/platform/settings/account-settings";
+import type { McpCallsRecord, StoredMcpCall } from "@/renderer/platform/settings/device-records";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import { isFinalRefusal, isUnreadable, waitToAnswer } from "./answer-delivery";
 import type { ChangeLog } from "./change-log";

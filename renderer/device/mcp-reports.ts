@@ -4,7 +4,7 @@ import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { delay, withSignals } from "@/renderer/platform/async/abort";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { McpServersSource } from "@/renderer/platform/host/source-adapters";
-import type { McpCallsRecord } from "@/renderer/platform/settings/account-settings";
+import type { McpCallsRecord } from "@/renderer/platform/settings/device-records";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import type { DeviceWireApi, McpCatalogueReport } from "./device-wire-api";
 

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import type { MessagesAffinity } from "@/packages/desktop-contract/messages";
-import { suggestPeopleSetting } from "@/renderer/platform/settings/account-settings";
+import { suggestPeopleSetting } from "@/renderer/platform/settings/device-records";
 import { createDeviceWireApi } from "./device-wire-api";
 import { createMessagesAffinity } from "./messages-affinity";
 import { createSampleMac } from "./testing/sample-mac";

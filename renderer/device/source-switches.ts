@@ -1,5 +1,5 @@
 import { abortError } from "@/renderer/platform/async/abort";
-import type { DesktopSourcesRecord } from "@/renderer/platform/settings/account-settings";
+import type { DesktopSourcesRecord } from "@/renderer/platform/settings/device-records";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import type { SourceName } from "./device-sources";
 

@@ -1,7 +1,4 @@
-import type {
-  ArchivedMessagesChats,
-  MessagesPreferences,
-} from "@/renderer/platform/settings/account-settings";
+import type { ArchivedMessagesChats, MessagesPreferences } from "@/renderer/platform/settings/device-records";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import type { KnownChats } from "./known-chats";
 import { type MessagesInboxChat, messagesReadMark } from "./messages-chat";

@@ -1,4 +1,4 @@
-import type { ArchivedMessagesChats } from "@/renderer/platform/settings/account-settings";
+import type { ArchivedMessagesChats } from "@/renderer/platform/settings/device-records";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import type { FoundChat } from "./messages-chat";
 import { parseMessagesRecipient } from "./messages-recipient";

@@ -4,10 +4,7 @@ import { keepUnchanged } from "@/renderer/chat/store/keep-unchanged";
 import type { DeviceSourcesSnapshot } from "@/renderer/device/device-sources";
 import { delay, onAbort } from "@/renderer/platform/async/abort";
 import type { MessagesSource } from "@/renderer/platform/host/source-adapters";
-import type {
-  ArchivedMessagesChats,
-  MessagesPreferences,
-} from "@/renderer/platform/settings/account-settings";
+import type { ArchivedMessagesChats, MessagesPreferences } from "@/renderer/platform/settings/device-records";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";

@@ -2,7 +2,7 @@ import type { MessagesMessage } from "@/packages/desktop-contract/messages";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { MessagesSource } from "@/renderer/platform/host/source-adapters";
-import type { ArchivedMessagesChats } from "@/renderer/platform/settings/account-settings";
+import type { ArchivedMessagesChats } from "@/renderer/platform/settings/device-records";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import type { KnownChats } from "./known-chats";
 import type { MessagesInboxChat } from "./messages-chat";

@@ -5,7 +5,7 @@ import { createApiClient } from "@/renderer/platform/api/api-client";
 import { createAuthenticatedClient } from "@/renderer/platform/api/credentials";
 import { abortError, NEVER_ABORTED, untilAborted } from "@/renderer/platform/async/abort";
 import type { WalletDevice } from "@/renderer/platform/host/wallet-device";
-import { walletSettings } from "@/renderer/platform/settings/account-settings";
+import { walletSettings } from "@/renderer/platform/settings/device-records";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createUnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import { createWalletStore } from "@/renderer/vault/store/wallet-store";

@@ -5,7 +5,7 @@ import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import type { Host } from "@/renderer/platform/host/host";
 import { networkStatus, windowEvents } from "@/renderer/platform/page-events";
 import type { SessionCore } from "@/renderer/platform/session/start-account";
-import type { AccountKey } from "@/renderer/platform/settings/account-settings";
+import type { AccountKey } from "@/renderer/platform/settings/device-records";
 
 /** Absent where the host doesn't know where it is. */
 export function createSessionLocation(

@@ -5,7 +5,7 @@ import {
   archivedMessagesSetting,
   messagesInboxSetting,
   messagesPreferencesSetting,
-} from "@/renderer/platform/settings/account-settings";
+} from "@/renderer/platform/settings/device-records";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import type { MessagesDraftRecord, MessagesWork } from "@/renderer/platform/storage/messages-work";
 

@@ -1,6 +1,6 @@
 import type { BuildConfiguration } from "@/packages/app-config/build-variables";
 import type { DesktopPlatform } from "@/renderer/platform/platform";
-import { locationSharingSetting, walletSettings } from "@/renderer/platform/settings/account-settings";
+import { locationSharingSetting, walletSettings } from "@/renderer/platform/settings/device-records";
 import { discreetWhileWatched } from "@/renderer/platform/watched-screen";
 import { adaptAppViews, adaptWebCache } from "./app-views";
 import { adaptAppWindows } from "./app-windows";

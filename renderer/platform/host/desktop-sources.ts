@@ -10,7 +10,7 @@ import {
   messagesInboxSetting,
   messagesPreferencesSetting,
   suggestPeopleSetting,
-} from "@/renderer/platform/settings/account-settings";
+} from "@/renderer/platform/settings/device-records";
 import {
   adaptContacts,
   adaptFiles,

@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import type { WalletAuthenticationResult } from "@/packages/desktop-contract/wallet";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
-import { walletSettings } from "@/renderer/platform/settings/account-settings";
+import { walletSettings } from "@/renderer/platform/settings/device-records";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createFakeBridge, pendingAnswer } from "./fake-bridge";
 import { createPasskeyDevice, createWalletDevice } from "./wallet-device";

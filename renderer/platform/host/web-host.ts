@@ -1,6 +1,6 @@
 import type { FirebaseProject } from "@/packages/app-config/firebase-project";
 import type { Platform } from "@/renderer/platform/platform";
-import { walletSettings } from "@/renderer/platform/settings/account-settings";
+import { walletSettings } from "@/renderer/platform/settings/device-records";
 import { createBrowserAuth } from "./browser-auth";
 import { createBrowserPasskeys } from "./browser-passkeys";
 import type { Host } from "./host";

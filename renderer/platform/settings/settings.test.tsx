@@ -1,9 +1,9 @@
 import { afterEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import type { AppearanceMode } from "@/packages/desktop-contract/window";
 import { consoleSink } from "@/packages/log/logger";
-import { desktopMcpSetting, desktopSourcesSetting, pendingWorkspaceToolsSetting } from "./account-settings";
 import { createAppearanceSetting } from "./appearance-setting";
 import { createDesktopSettings, DEFAULT_NOTIFICATION_SETTINGS } from "./desktop-settings";
+import { desktopMcpSetting, desktopSourcesSetting, pendingWorkspaceToolsSetting } from "./device-records";
 import { createEmojiUsage } from "./emoji-usage";
 import { bringOutPersonalSettings } from "./personal-settings";
 import { createPreferences } from "./preferences";

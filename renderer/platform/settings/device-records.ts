@@ -1,4 +1,5 @@
-// What this device remembers for one account. It outlasts a sign-out, so that the person finds it again.
+// What this device alone remembers for one account. It outlasts a sign-out, so that the person finds it again.
+// What they have on every computer is in `renderer/platform/account`.
 import * as z from "zod/mini";
 import type { ValueOf } from "@/packages/desktop-contract/value-schemas";
 import { followedSetting, type LocalSetting, pageSetting } from "./local-setting";
