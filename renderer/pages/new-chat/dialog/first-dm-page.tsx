@@ -1,7 +1,6 @@
 import type { RefObject } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { type Recipient, recipientKey } from "@/renderer/pages/people/directory/recipient";
-import { typedPhoneContact } from "@/renderer/pages/people/directory/search-people";
 import { ContactsAccessRow } from "@/renderer/pages/people/picker/contacts-access-row";
 import { PeopleSearchField } from "@/renderer/pages/people/picker/people-fields";
 import { PeopleList } from "@/renderer/pages/people/picker/people-list";
@@ -25,9 +24,9 @@ type Props = Readonly<{
 /** For somebody who hasn't written to anybody yet: one click on a person is all that it takes. */
 export function FirstDmPage(props: Props) {
   const { flowId, directory, region, onOpenPerson, onInviteContact, dialog } = props;
-  const search = usePeopleSearch(directory, dialog.search);
+  const search = usePeopleSearch(directory, dialog.search, region);
   const { run, busyKey, error } = useRecipientRun(dialog);
-  const { query, found, lookup, keys } = search;
+  const { query, found, lookup, number, keys } = search;
 
   const pick = useTrackAction()("recipient_select", (recipient: Recipient) =>
     run(recipientKey(recipient), (requestId) =>
@@ -50,8 +49,7 @@ export function FirstDmPage(props: Props) {
           mode="pick"
           layout="grid"
           state={directory.people}
-          {...{ query, found, lookup, busyKey }}
-          number={directory.membersOnly ? undefined : typedPhoneContact(query, region)}
+          {...{ query, found, lookup, number, busyKey }}
           membersOf={directory.membersOf}
           photos={directory.photos}
           onPick={pick}

@@ -6,7 +6,6 @@ import { Stack } from "@/renderer/design/composites/fields/stack";
 import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { Button } from "@/renderer/design/foundation/buttons/button";
-import { typedPhoneContact } from "@/renderer/pages/people/directory/search-people";
 import { ContactsAccessRow } from "@/renderer/pages/people/picker/contacts-access-row";
 import { RecipientTokenField } from "@/renderer/pages/people/picker/people-fields";
 import { PeopleList } from "@/renderer/pages/people/picker/people-list";
@@ -23,7 +22,7 @@ export function RecipientPage(props: RecipientPageProps) {
   const { mode, directory, region, listableIn, dialog } = props;
   const page = useRecipientPage(props);
   const { search, selected, isLocked, submit } = page;
-  const { query, found, lookup, keys } = search;
+  const { query, found, lookup, number, keys } = search;
   const offersOtherWays = !directory.membersOnly && !query.trim();
   return (
     <PickerPage
@@ -53,8 +52,7 @@ export function RecipientPage(props: RecipientPageProps) {
         <PeopleList
           mode="choose"
           state={directory.people}
-          {...{ query, found, lookup, selected }}
-          number={directory.membersOnly ? undefined : typedPhoneContact(query, region)}
+          {...{ query, found, lookup, number, selected }}
           showSuggested={!directory.membersOnly}
           membersOf={directory.membersOf}
           disabled={isLocked}

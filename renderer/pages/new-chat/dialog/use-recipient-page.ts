@@ -43,8 +43,8 @@ export type RecipientPageProps = Readonly<{
 }>;
 
 export function useRecipientPage(props: RecipientPageProps) {
-  const { mode, initialPeople, needsPeople, directory, listableIn, dialog } = props;
-  const search = usePeopleSearch(directory, dialog.search);
+  const { mode, initialPeople, needsPeople, directory, region, listableIn, dialog } = props;
+  const search = usePeopleSearch(directory, dialog.search, region);
   const { selected, toggle } = useRecipientSelection(initialPeople?.map(toRecipient));
   const { run, busyKey, error, isLocked } = useRecipientRun(dialog);
   const { choose, remove } = useRecipientToggle(search, toggle, isLocked, dialog.search);

@@ -9,7 +9,6 @@ import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { useFocusAfterFailure } from "@/renderer/pages/new-chat/use-focus-after-failure";
 import { toInvitee } from "@/renderer/pages/people/directory/recipient-names";
-import { typedPhoneContact } from "@/renderer/pages/people/directory/search-people";
 import { ContactsAccessRow } from "@/renderer/pages/people/picker/contacts-access-row";
 import { RecipientTokenField } from "@/renderer/pages/people/picker/people-fields";
 import { PeopleList } from "@/renderer/pages/people/picker/people-list";
@@ -53,13 +52,13 @@ type DialogParts = Readonly<{ search: React.RefObject<HTMLInputElement | null>; 
 
 function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) {
   const { target, directory, region, groupLink, onInvite, dialog } = props;
-  const search = usePeopleSearch(directory, dialog.search);
+  const search = usePeopleSearch(directory, dialog.search, region);
   const { selected, toggle } = useRecipientSelection();
   const { run, busyKey, error, setError, isLocked } = useRecipientRun(dialog);
   const { choose, remove } = useRecipientToggle(search, toggle, isLocked, dialog.search);
   useFocusAfterFailure(error, dialog.search);
   const copier = useCopyGroupLink(target.threadId, target.call !== undefined, setError);
-  const { query, found, lookup, keys } = search;
+  const { query, found, lookup, number, keys } = search;
 
   const invite = useTrackAction()("invite_submit", () =>
     run("invite", (requestId) => onInvite({ requestId, invitees: [...selected.values()].map(toInvitee) }), {
@@ -98,9 +97,8 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
         <PeopleList
           mode="choose"
           state={directory.people}
-          {...{ query, found, lookup, selected }}
+          {...{ query, found, lookup, number, selected }}
           excluded={target.memberIds}
-          number={directory.membersOnly ? undefined : typedPhoneContact(query, region)}
           showSuggested={false}
           membersOf={directory.membersOf}
           disabled={isLocked}
