@@ -1,6 +1,5 @@
-import { useEffect, useLayoutEffect, useMemo } from "react";
+import { useLayoutEffect, useMemo } from "react";
 import { isPageCovered, subscribePageCovers } from "@/renderer/design/composites/dialogs/page-covers";
-import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { isWindowFocused, isWindowWatched, subscribeWindowFocus } from "@/renderer/platform/page-attention";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import {
@@ -59,19 +58,4 @@ function useShownId(shownId: ObservableValue<string | undefined>, id: string, is
 /** Whether somebody is looking at the thread's messages, which may lie under something else of its screen. */
 export function useInSight(threadId: string, isInView = true): Observable<boolean> {
   return useMemo(() => selectFrom(watchedThread, (id) => isInView && id === threadId), [threadId, isInView]);
-}
-
-/** Runs `read` once somebody sees the newest message of a thread, which is the one that `messageId` names. */
-export function useReadInSight(
-  isInSight: Observable<boolean>,
-  messageId: string | undefined,
-  read: (messageId: string) => void,
-): void {
-  const stableRead = useStableCallback(read);
-  useEffect(() => {
-    if (messageId === undefined) return;
-    const readIfSeen = () => isInSight.getSnapshot() && stableRead(messageId);
-    readIfSeen();
-    return isInSight.subscribe(readIfSeen);
-  }, [isInSight, messageId, stableRead]);
 }

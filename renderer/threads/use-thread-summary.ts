@@ -2,11 +2,7 @@ import { useMemo } from "react";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
-import {
-  isNamedByMembers,
-  needsThreadParticipants,
-  useThreadParticipants,
-} from "./members/use-thread-participants";
+import { isNamedByMembers, useParticipantsOf } from "./members/use-thread-participants";
 
 type Session = Readonly<{ chat: Pick<ChatEngine, "threads">; account: Readonly<{ profileId: string }> }>;
 
@@ -16,17 +12,16 @@ export function useThreadSummary({ chat, account }: Session, threadId: string | 
     useMemo(() => (threadId ? chat.threads.row(threadId) : undefined), [chat, threadId]),
   );
   const thread = row?.thread;
-  const wanted = useMemo(() => (thread && needsThreadParticipants(thread) ? [thread] : []), [thread]);
-  const members = useThreadParticipants(chat.threads, wanted);
+  const members = useParticipantsOf(chat.threads, thread);
   if (!row || !thread) return undefined;
 
-  const participants = members.get(thread.id) ?? [];
+  const participants = members ?? [];
   return {
     ...row,
     thread,
     participants,
     title: threadDisplayTitle(thread, participants, account.profileId),
     /** Until its members are known, the title can be a stopgap. */
-    isNamed: members.has(thread.id) || !isNamedByMembers(thread),
+    isNamed: members !== undefined || !isNamedByMembers(thread),
   };
 }

@@ -22,11 +22,7 @@ import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-set
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
-import {
-  isNamedByMembers,
-  needsThreadParticipants,
-  useThreadParticipants,
-} from "@/renderer/threads/members/use-thread-participants";
+import { isNamedByMembers, useParticipantsOf } from "@/renderer/threads/members/use-thread-participants";
 import { ThreadPickerList } from "@/renderer/threads/thread-picker-list";
 import { useTitleAmongWorkspaces } from "@/renderer/threads/use-title-among-workspaces";
 import { mentionablePeople } from "@/renderer/transcript/mentions/mention-targets";
@@ -59,8 +55,7 @@ export function CaptureComposer(props: Props) {
     ? threads.find((each) => each.id === chosen.threadId && !isDeserted(each, viewerId))
     : findMainAgentThread(threads);
   const threadId = chosen?.threadId ?? thread?.id;
-  const peopled = thread && needsThreadParticipants(thread) ? [thread] : [];
-  const participants = useThreadParticipants(chat.threads, peopled).get(threadId ?? "");
+  const participants = useParticipantsOf(chat.threads, thread);
 
   if (threadId === undefined) {
     if (status !== "error") return <CaptureLoading />;

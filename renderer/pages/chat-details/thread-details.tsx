@@ -15,10 +15,7 @@ import { createPublicPersonas, publicPersonaQuery } from "@/renderer/platform/pe
 import { relationshipQuery } from "@/renderer/platform/people/relationship";
 import { useFirstAnswers } from "@/renderer/platform/query/use-first-answers";
 import { useStorePart } from "@/renderer/platform/state/use-store";
-import {
-  needsThreadParticipants,
-  useThreadParticipants,
-} from "@/renderer/threads/members/use-thread-participants";
+import { useParticipantsOf } from "@/renderer/threads/members/use-thread-participants";
 import { ToolActivitySection } from "./activity/tool-activity-section";
 import { deriveDetailsFacts } from "./details-facts";
 import { DetailsSettingsRows } from "./details-settings-rows";
@@ -75,8 +72,7 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
       commitments.isPending,
   );
   const ownTitle = titleAmongPeople(settings?.title ?? thread.title, thread);
-  const named = needsThreadParticipants(thread) ? [thread] : [];
-  const participants = useThreadParticipants(session.chat.threads, named).get(id) ?? [];
+  const participants = useParticipantsOf(session.chat.threads, thread) ?? [];
   const title = threadDisplayTitle({ ...thread, title: ownTitle }, participants, viewerId);
   const settingsRows = <DetailsSettingsRows {...{ thread, facts, settings, isAdmin }} />;
   const endingRows = <ThreadEndingRows {...ending} {...{ thread, canLeave }} />;

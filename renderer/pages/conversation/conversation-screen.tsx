@@ -6,10 +6,7 @@ import { ShortcutsEnabledContext } from "@/renderer/design/foundation/shortcuts/
 import { usePlaceBesideCall } from "@/renderer/pages/window-context/calls/call-contexts";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useOptionalStorePart } from "@/renderer/platform/state/use-store";
-import {
-  needsThreadParticipants,
-  useThreadParticipants,
-} from "@/renderer/threads/members/use-thread-participants";
+import { useParticipantsOf } from "@/renderer/threads/members/use-thread-participants";
 import { useShownThread } from "@/renderer/threads/thread-in-sight";
 import { useInvitedCount } from "@/renderer/threads/use-invited-count";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
@@ -50,8 +47,7 @@ export function ConversationScreen(parts: ConversationParts) {
   const { people, invite, profile } = useThreadPeople(parts, access);
   const invited = useInvitedCount(session.chat.threads, conversation.threadId, thread);
   // Its row in the list doesn't know who else is invited, either.
-  const named = thread && !access.isInvited && needsThreadParticipants(thread) ? [thread] : [];
-  const participants = useThreadParticipants(session.chat.threads, named).get(conversation.threadId);
+  const participants = useParticipantsOf(session.chat.threads, access.isInvited ? undefined : thread);
   const personalData = useThreadPersonalData(parts, access);
 
   const side = useSidePanel(parts, access);

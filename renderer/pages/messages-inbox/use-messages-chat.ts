@@ -4,7 +4,7 @@ import { messagesReadMark } from "@/renderer/messages-inbox/messages-chat";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { messagesRowId } from "@/renderer/threads/messages-row-id";
-import { useInSight, useReadInSight, useShownThread } from "@/renderer/threads/thread-in-sight";
+import { useInSight, useShownThread } from "@/renderer/threads/thread-in-sight";
 import type { MessagesHistory } from "./use-messages-history";
 
 /** The chat that an id names, as far as it is known. `onResolved` hears the id of the chat that it has become. */
@@ -32,12 +32,16 @@ export function useMessagesChat(
     if (resolvedId !== undefined && resolvedId !== chatId) resolve(resolvedId);
   }, [resolvedId, chatId]);
 
-  const latest = isNewestInView ? first?.messages[0] : undefined;
   const rowId = messagesRowId(chatId);
   useShownThread(rowId);
-  useReadInSight(useInSight(rowId), latest && messagesReadMark(latest), (mark) =>
-    inbox.markRead(chatId, mark),
-  );
+  const isInSight = useInSight(rowId, isNewestInView);
+  const readMark = first?.messages[0] && messagesReadMark(first.messages[0]);
+  useEffect(() => {
+    if (readMark === undefined) return;
+    const markIfSeen = () => isInSight.getSnapshot() && inbox.markRead(chatId, readMark);
+    markIfSeen();
+    return isInSight.subscribe(markIfSeen);
+  }, [inbox, chatId, isInSight, readMark]);
 
   return chat;
 }

@@ -38,6 +38,12 @@ export function useThreadParticipants(
   return participants;
 }
 
+/** The same for one thread, which needs them only if its picture or title is made of them. */
+export function useParticipantsOf(store: MembersSource, thread: Thread | undefined) {
+  const wanted = thread && needsThreadParticipants(thread) ? [thread] : [];
+  return useThreadParticipants(store, wanted).get(thread?.id ?? "");
+}
+
 /** Whether the thread's picture or title is made of its members: so it is wherever others may be in it. */
 export function needsThreadParticipants({
   kind,

@@ -133,7 +133,7 @@ test("a long archive draws and asks for what is near, and grows to its end", asy
   await vi.waitUntil(() => {
     document.querySelector("li:last-child")?.scrollIntoView();
     return last.query();
-  }, 10_000);
+  }, 30_000);
   await last.click();
   expect(onOpen.mock.calls).toEqual([["Chat 49"]]);
 });

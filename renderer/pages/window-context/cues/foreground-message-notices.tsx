@@ -10,10 +10,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Subscribable } from "@/renderer/platform/state/emitter";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { screenIsWatched } from "@/renderer/platform/watched-screen";
-import {
-  needsThreadParticipants,
-  useThreadParticipants,
-} from "@/renderer/threads/members/use-thread-participants";
+import { useParticipantsOf } from "@/renderer/threads/members/use-thread-participants";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
 import type { CuePlayer } from "./cue-player";
 
@@ -76,8 +73,7 @@ function threadPicture(session: Session, thread: Thread) {
 }
 
 function ThreadAvatarWithParticipants({ session, thread }: Readonly<{ session: Session; thread: Thread }>) {
-  const wanted = needsThreadParticipants(thread) ? [thread] : [];
-  const participants = useThreadParticipants(session.chat.threads, wanted).get(thread.id) ?? [];
+  const participants = useParticipantsOf(session.chat.threads, thread) ?? [];
   return (
     <ThreadAvatar
       thread={thread}
