@@ -87,10 +87,6 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
       call.publish({ talksByKey: isHeld });
       setMuted(!isHeld);
     },
-    setCamera(on) {
-      if (call.attempt()?.room) media.setCamera(on);
-      else if (!on) call.publish({ camera: false });
-    },
     ...createMemberControls(needs, call),
     ...createHostControls(needs, call),
     participantLevel,

@@ -13,6 +13,8 @@ export function createMediaControls(
   return { setCamera, setDevice, setBackgroundBlur, screenSources, shareScreen, restScreen };
 
   function setCamera(on: boolean): void {
+    // What is to be on when the call begins stays off.
+    if (!on && !call.attempt()?.room) call.publish({ camera: false });
     const open = call.inRoom();
     if (!open || !requestCamera || (on && !open.state.canPublish)) return;
     const { attempt, room, state } = open;
