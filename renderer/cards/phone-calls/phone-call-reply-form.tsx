@@ -40,19 +40,18 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
   const [written, setWritten] = useState("");
   const [isSending, setSending] = useState(false);
   const [hasFailed, setFailed] = useState(false);
-  /** Answers that may still be refused. One then comes back as what it was written for. */
-  const [outCount, setOutCount] = useState(0);
-  const [textNumber, setTextNumber] = useState(0);
   const [answeredId, setAnsweredId] = useState<string>();
   const lifetime = useLifetimeController();
-  const asked = useAsked(call, !written && !isSending);
-  const [questionId, setQuestionId] = useState(asked?.id);
-  if (questionId !== asked?.id) {
-    setQuestionId(asked?.id);
+  const asked = useAsked(call);
+  /** When the last text was begun, and for what. Whatever else is said meanwhile makes that no other question. */
+  const [begun, setBegun] = useState<Partial<typeof asked> & Readonly<{ at?: number }>>({});
+  if (begun.id !== asked?.id) {
+    setBegun({ at: begun.at, ...asked });
     setFailed(false);
   }
-  // Somebody who only listens reads one question after another.
-  const terms = useReadTerms(written || outCount > 0 ? [asked?.words] : undefined, textNumber);
+  // Its words may have come only in part at first.
+  const latest = call.lines.find(({ id }) => id === begun.line?.id) ?? begun.line;
+  const terms = useReadTerms([latest?.text.trim()], begun.at);
   const track = useTrackAction();
   const label = rendererCopy["chat.phone_call.reply_placeholder"];
   useHoldDialogUnsaved(written.trim() !== "");
@@ -63,7 +62,6 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
     setFailed(false);
     if (!terms.holds()) return;
     setSending(true);
-    setOutCount((count) => count + 1);
     setWritten("");
     const patience = setTimeout(() => setSending(false), PATIENCE_MS);
     // The words of a question may never come. Whoever has answered the last one means this one.
@@ -77,11 +75,10 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
       setFailed(true);
     }
     setSending(false);
-    setOutCount((count) => count - 1);
   }
 
   if (!isAsked && !written && !isSending) return null;
-  const notice = hasFailed ? rendererCopy["messages.code_review.failed"] : terms.notice;
+  const notice = hasFailed ? rendererCopy["messages.code_review.failed"] : written && terms.notice;
   return (
     <>
       {notice && <Notice className={styles.notice}>{notice}</Notice>}
@@ -103,7 +100,7 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
           className={styles.field}
           onKeyDown={submitByEnter}
           onValueChange={(text) => {
-            if (!written) setTextNumber((number) => number + 1);
+            if (!written) setBegun({ at: performance.now(), ...asked });
             setWritten(text);
           }}
         />
@@ -121,16 +118,10 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
   );
 }
 
-/**
- * The question whose words have come, and these. Its id can come before them, and nobody answers what they haven't read.
- * Whatever else is said while somebody writes an answer makes it no other question.
- */
-function useAsked({ question, lines }: PhoneCallRecord, isIdle: boolean) {
+/** The question whose words have come. Its id can come before them, and nobody answers what they haven't read. */
+function useAsked({ question, lines }: PhoneCallRecord) {
   const line = lines.findLast(({ speaker }) => speaker === "business");
   const [asked, setAsked] = useState<Readonly<{ id?: string; line?: typeof line }>>({});
-  if (question && asked.line?.id !== line?.id && (isIdle || asked.id !== question.id))
-    setAsked({ id: question.id, line });
-  // Its words may have come only in part at first.
-  const latest = lines.find(({ id }) => id === asked.line?.id) ?? asked.line;
-  return question && { id: asked.id, words: latest?.text.trim() };
+  if (question && asked.line?.id !== line?.id) setAsked({ id: question.id, line });
+  return question && asked;
 }
