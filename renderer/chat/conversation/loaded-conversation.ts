@@ -11,7 +11,6 @@ import type { Creations } from "@/renderer/chat/threads/creations";
 import type { ThreadRows } from "@/renderer/chat/threads/thread-rows";
 import type { ContentEvent } from "@/renderer/chat/wire/stream-events";
 import { isLastingRefusal, type ServiceReach, spreadBackOffMs } from "@/renderer/platform/api/retries";
-
 import { createDoubtfulMessages } from "./doubtful-messages";
 import { createHistoryView, type HistoryView } from "./history-view";
 import { createMessageRun, type MessageRun } from "./message-run";
@@ -110,6 +109,7 @@ export function loadConversation(
     readMessage: (messageId) => messagesApi.message(threadId, messageId, signal),
     receive,
     changes,
+    reach,
     signal,
   });
   let restoring = Promise.resolve();

@@ -3,8 +3,7 @@ import { isInProgress, type Message } from "@/renderer/chat/model/message";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { logSetback } from "@/renderer/chat/store/log";
 import type { ContentEvent } from "@/renderer/chat/wire/stream-events";
-import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
-import { delay } from "@/renderer/platform/async/abort";
+import { readUntilAnswered, type ServiceReach } from "@/renderer/platform/api/retries";
 
 type Needs = Readonly<{
   find(messageId: string): Message | undefined;
@@ -15,12 +14,13 @@ type Needs = Readonly<{
   readMessage(messageId: string): Promise<Message | undefined>;
   receive(message: Message): void;
   changes: Changes;
+  reach: ServiceReach;
   signal: AbortSignal;
 }>;
 
 /** Writes a thread's messages step by step as the assistant does, and reads a message anew when a step is missing. */
 export function createReplyStreams(needs: Needs): (event: ContentEvent) => void {
-  const { find, covers, advance, readMessage, receive, changes, signal } = needs;
+  const { find, covers, advance, readMessage, receive, changes, reach, signal } = needs;
   const waitingForRepair = new Map<string, ContentEvent[]>();
 
   return (event) => {
@@ -44,19 +44,12 @@ export function createReplyStreams(needs: Needs): (event: ContentEvent) => void 
 
   async function repair(messageId: string, waiting: ContentEvent[]): Promise<void> {
     waitingForRepair.set(messageId, waiting);
-    for (let failures = 1; !signal.aborted; failures++) {
-      const early = new Set(waiting);
-      try {
-        const message = await readMessage(messageId);
-        changes.batch(() => resume(messageId, message, waiting, early));
-        return;
-      } catch (error) {
-        if (isLastingRefusal(error)) break;
-        if (failures === 1) logSetback("Could not repair a message", error);
-        await Promise.allSettled([delay(spreadBackOffMs(failures, error), signal)]);
-      }
-    }
-    waitingForRepair.delete(messageId);
+    const early = new Set(waiting);
+    const read = () => readMessage(messageId);
+    const onFailure = (error: unknown, failures: number) =>
+      failures === 1 && logSetback("Could not repair a message", error);
+    const message = await readUntilAnswered(read, { reach, signal, onFailure }).catch(() => undefined);
+    changes.batch(() => resume(messageId, message, waiting, early));
   }
 
   function resume(
