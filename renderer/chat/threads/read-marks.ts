@@ -63,8 +63,8 @@ export function createReadMarks(needs: Needs): ReadMarks {
   const markedUnread = new Map<string, "left" | "opened">();
   const saver = createLatestSaver(save);
   const limited = createLimiter(MARKS_AT_ONCE);
-  const retries = createTimers(signal);
-  const rests = createTimers(signal);
+  /** Until a thread's mark may be sent again, after another or a failure. */
+  const pauses = createTimers(signal);
 
   for (const row of rows.allConfirmed())
     if (row.unreadCount > 0 && isReadToEnd(row)) markedUnread.set(row.id, "left");
@@ -79,7 +79,7 @@ export function createReadMarks(needs: Needs): ReadMarks {
         seen.set(threadId, { messageId: mark, proposal: rows.propose(threadId, readUpTo(mark)) });
         earlier?.proposal.withdraw();
       });
-      if (!rests.has(threadId) && !retries.has(threadId)) sendSeen(threadId);
+      if (!pauses.has(threadId)) sendSeen(threadId);
       return true;
     },
     async markRead(threadId, messageId) {
@@ -187,18 +187,17 @@ export function createReadMarks(needs: Needs): ReadMarks {
   }
 
   async function sendSeen(threadId: string, failures = 0): Promise<void> {
-    retries.cancel(threadId);
-    rests.cancel(threadId);
+    pauses.cancel(threadId);
     const messageId = seen.get(threadId)?.messageId;
     if (messageId === undefined) return;
     const known = rows.confirmed(threadId)?.lastReadMessageId ?? "";
     // Another device has read as far, and may have marked the thread unread since.
     if (messageId <= known && markedUnread.get(threadId) !== "opened") return forgetSeen(threadId, messageId);
     const retryLater = (error?: unknown) =>
-      retries.restart(threadId, spreadBackOffMs(failures + 1, error), () => sendSeen(threadId, failures + 1));
+      pauses.restart(threadId, spreadBackOffMs(failures + 1, error), () => sendSeen(threadId, failures + 1));
     try {
       // The mark that took its place may be one that is given up when it fails.
-      if (await saver.offer(threadId, messageId)) rests.restart(threadId, REST_MS, () => sendSeen(threadId));
+      if (await saver.offer(threadId, messageId)) pauses.restart(threadId, REST_MS, () => sendSeen(threadId));
       else retryLater();
     } catch (error) {
       if (hasStatus(error, 403, 404)) forgetSeen(threadId, messageId);
@@ -231,7 +230,7 @@ export function createReadMarks(needs: Needs): ReadMarks {
     const mark = seen.get(threadId);
     if (!mark || mark.messageId > upTo) return;
     seen.delete(threadId);
-    retries.cancel(threadId);
+    pauses.cancel(threadId);
     markedUnread.delete(threadId);
     mark.proposal.withdraw();
   }
