@@ -4,7 +4,7 @@ import { createLogger } from "@/packages/log/logger";
 import { createHostValue } from "./host/host-value";
 import { documentEvents, windowEvents } from "./page-events";
 import { anyOf } from "./state/emitter";
-import { createObservableValue, selectFrom } from "./state/observable";
+import { createObservableValue, deriveFrom } from "./state/observable";
 
 const log = createLogger("window");
 
@@ -64,10 +64,7 @@ export function followWindowAttention({
 export const setPageObscured = obscured.set;
 
 /** Hears every change of `isPageAttended`. Returns the end of it. */
-export const subscribePageAttention = selectFrom(
-  { ...changes, getSnapshot: isPageAttended },
-  (is) => is,
-).subscribe;
+export const subscribePageAttention = deriveFrom(changes, isPageAttended).subscribe;
 
 /** Hears every change of `isWindowFocused` and `isWindowWatched`. Returns the end of it. */
 export const subscribeWindowFocus = changes.subscribe;

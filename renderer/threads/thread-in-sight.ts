@@ -4,6 +4,7 @@ import { isWindowFocused, isWindowWatched, subscribeWindowFocus } from "@/render
 import { anyOf } from "@/renderer/platform/state/emitter";
 import {
   createObservableValue,
+  deriveFrom,
   type Observable,
   type ObservableValue,
   selectFrom,
@@ -26,14 +27,10 @@ function inSight(
   shownId: Observable<string | undefined>,
   isInFront = isWindowFocused,
 ): Observable<string | undefined> {
-  const surroundings = anyOf(
-    shownId,
-    { subscribe: subscribePageCovers },
-    { subscribe: subscribeWindowFocus },
-  );
-  const getSnapshot = () => (isInFront() && !isPageCovered() ? shownId.getSnapshot() : undefined);
+  const changes = anyOf(shownId, { subscribe: subscribePageCovers }, { subscribe: subscribeWindowFocus });
+  const read = () => (isInFront() && !isPageCovered() ? shownId.getSnapshot() : undefined);
   // Most of what happens around a thread leaves it in sight, and what tells of it there stays.
-  return selectFrom({ ...surroundings, getSnapshot }, (id) => id);
+  return deriveFrom(changes, read);
 }
 
 /** For a screen that shows a thread. */

@@ -1,6 +1,6 @@
 import type { RequestFrame } from "@/renderer/chat/ports";
 import { createEmitter, type Emitter } from "@/renderer/platform/state/emitter";
-import type { Observable } from "@/renderer/platform/state/observable";
+import { deriveFrom, type Observable } from "@/renderer/platform/state/observable";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { log } from "./log";
 
@@ -49,21 +49,8 @@ export function createChanges(requestFrame: RequestFrame): Changes {
         touch(threadId);
         touch(LIST);
       }),
-    threadView(threadId, read) {
-      const getSnapshot = whileUnchanged(read);
-      return {
-        getSnapshot,
-        subscribe(listener) {
-          let told = getSnapshot();
-          return subscribe(threadId, () => {
-            const snapshot = getSnapshot();
-            if (snapshot === told) return;
-            told = snapshot;
-            listener();
-          });
-        },
-      };
-    },
+    threadView: (threadId, read) =>
+      deriveFrom({ subscribe: (listener) => subscribe(threadId, listener) }, whileUnchanged(read)),
     listView: (read) => ({
       getSnapshot: whileUnchanged(read),
       subscribe: (listener) => subscribe(LIST, listener),

@@ -14,7 +14,7 @@ import type { HostContext } from "@/renderer/platform/host/host";
 import type { SessionActions } from "@/renderer/platform/session/session-manager";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 import { anyOf } from "@/renderer/platform/state/emitter";
-import { selectFrom } from "@/renderer/platform/state/observable";
+import { deriveFrom } from "@/renderer/platform/state/observable";
 import { AppearanceSettings } from "./appearance/appearance-settings";
 import { WorkspaceArchivedChats } from "./archived/workspace-archived-chats";
 import { WorkspaceDeveloperSettings } from "./developer/workspace-developer-settings";
@@ -50,9 +50,8 @@ export function WorkspaceSettingsDialog(props: Props) {
   const archivedCount = useMemo(() => {
     const ofMessages = () =>
       inbox && inbox.getSnapshot().status !== "off" ? inbox.archives.getSnapshot().length : 0;
-    const getSnapshot = () => archivedThreads(threads.getSnapshot().threads).length + ofMessages();
-    const { subscribe } = anyOf(threads, inbox, inbox?.archives);
-    return selectFrom({ getSnapshot, subscribe }, (count) => count);
+    const count = () => archivedThreads(threads.getSnapshot().threads).length + ofMessages();
+    return deriveFrom(anyOf(threads, inbox, inbox?.archives), count);
   }, [threads, inbox]);
   return (
     <SettingsDialog

@@ -1,4 +1,4 @@
-import { createEmitter } from "./emitter";
+import { createEmitter, type Subscribable } from "./emitter";
 
 /** State that screens follow. A snapshot is immutable and keeps its identity while nothing changed. */
 export type Observable<Snapshot> = Readonly<{
@@ -29,12 +29,16 @@ export function selectFrom<Snapshot, Part>(
   store: Observable<Snapshot>,
   select: (snapshot: Snapshot) => Part,
 ): Observable<Part> {
-  const getSnapshot = () => select(store.getSnapshot());
+  return deriveFrom(store, () => select(store.getSnapshot()));
+}
+
+/** A value that each of the changes may alter. Its subscribers hear only when it differs. */
+export function deriveFrom<Value>(changes: Subscribable, getSnapshot: () => Value): Observable<Value> {
   return {
     getSnapshot,
     subscribe(listener) {
       let heard = getSnapshot();
-      return store.subscribe(() => {
+      return changes.subscribe(() => {
         if (Object.is(heard, getSnapshot())) return;
         heard = getSnapshot();
         listener();

@@ -21,26 +21,13 @@ type Needs = Readonly<{
   analytics: Pick<Analytics, "screenView">;
   onTopChange?(top: AnalyticsScreen | undefined): void;
   pageVisibility: Observable<boolean>;
-  signal?: AbortSignal;
 }>;
 
 /** Reports the top screen when it changes in sight, and again when the page returns to the foreground. */
-export function createScreenTracker({
-  analytics,
-  onTopChange,
-  pageVisibility,
-  signal,
-}: Needs): ScreenTracker {
+export function createScreenTracker({ analytics, onTopChange, pageVisibility }: Needs): ScreenTracker {
   const screens = new Map<string, RegisteredScreen>();
   const top = createObservableValue<RegisteredScreen | undefined>(undefined);
-
-  let isVisible = pageVisibility.getSnapshot();
-  const unsubscribe = pageVisibility.subscribe(() => {
-    if (pageVisibility.getSnapshot() === isVisible) return;
-    isVisible = !isVisible;
-    report();
-  });
-  signal?.addEventListener("abort", unsubscribe, { once: true });
+  pageVisibility.subscribe(report);
 
   // One commit removes and adds many screens, one by one. Nobody sees those that are on top in between.
   return {
@@ -66,7 +53,8 @@ export function createScreenTracker({
 
   function report(): void {
     const screen = top.getSnapshot();
-    if (screen && isVisible) analytics.screenView({ name: screen.name, properties: screen.properties });
+    if (screen && pageVisibility.getSnapshot())
+      analytics.screenView({ name: screen.name, properties: screen.properties });
   }
 }
 
