@@ -54,7 +54,7 @@ export function NewChatDialogs(props: Props) {
   const { findByUsername } = clientFor(session.api, createPeopleDirectoryApi);
   const desktopSources = useOptionalStore(session.device)?.sources;
   const photos = useContactPhotos(desktopSources, region);
-  const shared = { findByUsername, desktopSources, photos };
+  const shared = { findByUsername, desktopSources, photos, region };
   const create = useScopedGroupCreation(session, workspace);
   const openCall = useGroupCallOpening()?.open;
   const tellRefused = useRefusalNotice(session);
@@ -77,7 +77,7 @@ export function NewChatDialogs(props: Props) {
       <NavStackContext value={groupRequest?.stack}>
         <NewChatDialog
           {...opening}
-          {...{ open, groupWith, region, vesk }}
+          {...{ open, groupWith, vesk }}
           groupNeedsPeople={groupRequest?.startsCall === true}
           onOpenChange={props.onOpenChange}
           scope={views.selected}
@@ -107,7 +107,7 @@ export function NewChatDialogs(props: Props) {
       </NavStackContext>
       {invite.target && (
         <InvitePeopleHost
-          {...{ session, region, share, threadOpener, openCall, onOffer }}
+          {...{ session, share, threadOpener, openCall, onOffer }}
           target={invite.target}
           open={invite.open}
           onOpenChange={invite.setOpen}

@@ -15,7 +15,6 @@ type Props = Readonly<{
   /** Names this way into a first chat in analytics, from here to the first message. */
   flowId: string;
   directory: PickerDirectory;
-  region: string | undefined;
   onOpenPerson: Invitations["openPerson"];
   onInviteContact: Invitations["inviteContact"];
   dialog: Readonly<{ search: RefObject<HTMLInputElement | null>; close(): void }>;
@@ -23,10 +22,10 @@ type Props = Readonly<{
 
 /** For somebody who hasn't written to anybody yet: one click on a person is all that it takes. */
 export function FirstDmPage(props: Props) {
-  const { flowId, directory, region, onOpenPerson, onInviteContact, dialog } = props;
-  const search = usePeopleSearch(directory, dialog.search, region);
+  const { flowId, directory, onOpenPerson, onInviteContact, dialog } = props;
+  const search = usePeopleSearch(directory, dialog.search);
   const { run, busyKey, error } = useRecipientRun(dialog);
-  const { query, found, lookup, number, keys } = search;
+  const { query, keys } = search;
 
   const pick = useTrackAction()("recipient_select", (recipient: Recipient) =>
     run(recipientKey(recipient), (requestId) =>
@@ -45,16 +44,7 @@ export function FirstDmPage(props: Props) {
     >
       <InlineError error={error} />
       <RecipientRows rows={keys.rows} onKeyDown={keys.onRowsKey}>
-        <PeopleList
-          mode="pick"
-          layout="grid"
-          state={directory.people}
-          {...{ query, found, lookup, number, busyKey }}
-          membersOf={directory.membersOf}
-          photos={directory.photos}
-          onPick={pick}
-          onRetry={directory.onRetry}
-        />
+        <PeopleList mode="pick" layout="grid" {...{ search, directory, busyKey }} onPick={pick} />
         {!directory.membersOnly && !query.trim() && (
           <ContactsAccessRow sources={directory.desktopSources} search={dialog.search} asksAtOnce />
         )}

@@ -19,10 +19,10 @@ const MAX_TITLE_LENGTH = 100;
 
 /** Chooses whom a new chat is with. With a second person it becomes a group, which can have a name. */
 export function RecipientPage(props: RecipientPageProps) {
-  const { mode, directory, region, listableIn, dialog } = props;
+  const { mode, directory, listableIn, dialog, onComposeInMessages } = props;
   const page = useRecipientPage(props);
   const { search, selected, isLocked, submit } = page;
-  const { query, found, lookup, number, keys } = search;
+  const { query, keys } = search;
   const offersOtherWays = !directory.membersOnly && !query.trim();
   return (
     <PickerPage
@@ -45,20 +45,16 @@ export function RecipientPage(props: RecipientPageProps) {
         </Button>
       }
     >
-      {offersOtherWays && mode === "auto" && selected.size === 0 && props.onComposeInMessages && (
-        <MessagesNewChatEntry {...{ region, dialog }} onCompose={props.onComposeInMessages} />
+      {offersOtherWays && mode === "auto" && selected.size === 0 && onComposeInMessages && (
+        <MessagesNewChatEntry region={directory.region} dialog={dialog} onCompose={onComposeInMessages} />
       )}
       <RecipientRows rows={keys.rows} onKeyDown={keys.onRowsKey}>
         <PeopleList
           mode="choose"
-          state={directory.people}
-          {...{ query, found, lookup, number, selected }}
+          {...{ search, directory, selected }}
           showSuggested={!directory.membersOnly}
-          membersOf={directory.membersOf}
           disabled={isLocked}
-          photos={directory.photos}
           onToggle={page.choose}
-          onRetry={directory.onRetry}
         />
         {offersOtherWays && <ContactsAccessRow sources={directory.desktopSources} search={dialog.search} />}
       </RecipientRows>

@@ -30,8 +30,6 @@ export type RecipientPageProps = Readonly<{
   /** A group needs somebody else in it. */
   needsPeople?: boolean;
   directory: PickerDirectory;
-  /** From where typed numbers are dialled. */
-  region: string | undefined;
   /** The name of the workspace that can list a group. */
   listableIn: string | undefined;
   onOpenPerson: Invitations["openPerson"];
@@ -43,8 +41,8 @@ export type RecipientPageProps = Readonly<{
 }>;
 
 export function useRecipientPage(props: RecipientPageProps) {
-  const { mode, initialPeople, needsPeople, directory, region, listableIn, dialog } = props;
-  const search = usePeopleSearch(directory, dialog.search, region);
+  const { mode, initialPeople, needsPeople, directory, listableIn, dialog } = props;
+  const search = usePeopleSearch(directory, dialog.search);
   const { selected, toggle } = useRecipientSelection(initialPeople?.map(toRecipient));
   const { run, busyKey, error, isLocked } = useRecipientRun(dialog);
   const { choose, remove } = useRecipientToggle(search, toggle, isLocked, dialog.search);

@@ -27,8 +27,6 @@ import { type GroupLinkSpec, groupLinkActions, useCopyGroupLink } from "./group-
 type PageProps = Readonly<{
   target: InviteTarget;
   directory: PickerDirectory;
-  /** From where typed numbers are dialled. */
-  region: string | undefined;
   groupLink: GroupLinkSpec | undefined;
   onInvite(batch: InvitationBatch): Promise<InvitationOutcome>;
 }>;
@@ -51,14 +49,14 @@ export function InvitePeopleDialog({ open, onOpenChange, ...page }: Props) {
 type DialogParts = Readonly<{ search: React.RefObject<HTMLInputElement | null>; close(): void }>;
 
 function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) {
-  const { target, directory, region, groupLink, onInvite, dialog } = props;
-  const search = usePeopleSearch(directory, dialog.search, region);
+  const { target, directory, groupLink, onInvite, dialog } = props;
+  const search = usePeopleSearch(directory, dialog.search);
   const { selected, toggle } = useRecipientSelection();
   const { run, busyKey, error, setError, isLocked } = useRecipientRun(dialog);
   const { choose, remove } = useRecipientToggle(search, toggle, isLocked, dialog.search);
   useFocusAfterFailure(error, dialog.search);
   const copier = useCopyGroupLink(target.threadId, target.call !== undefined, setError);
-  const { query, found, lookup, number, keys } = search;
+  const { query, keys } = search;
 
   const invite = useTrackAction()("invite_submit", () =>
     run("invite", (requestId) => onInvite({ requestId, invitees: [...selected.values()].map(toInvitee) }), {
@@ -96,15 +94,11 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
         </ValidationMessage>
         <PeopleList
           mode="choose"
-          state={directory.people}
-          {...{ query, found, lookup, number, selected }}
+          {...{ search, directory, selected }}
           excluded={target.memberIds}
           showSuggested={false}
-          membersOf={directory.membersOf}
           disabled={isLocked}
-          photos={directory.photos}
           onToggle={choose}
-          onRetry={directory.onRetry}
         />
         {!directory.membersOnly && !query.trim() && (
           <ContactsAccessRow sources={directory.desktopSources} search={dialog.search} />

@@ -21,7 +21,6 @@ type Props = Readonly<{
   open: boolean;
   onOpenChange(open: boolean): void;
   directory: PickerDirectory;
-  region: string | undefined;
   share: HostSharing["shareText"];
   threadOpener(): ThreadOpener;
   /** Absent while the account has no calls with people. */
@@ -31,7 +30,7 @@ type Props = Readonly<{
 
 /** Invites into a thread or its call, from a page of the stack in which somebody asked for it. */
 export function InvitePeopleHost(props: Props) {
-  const { session, target, open, onOpenChange, directory, region, share, onOffer } = props;
+  const { session, target, open, onOpenChange, directory, share, onOffer } = props;
   const { chat } = session;
   const { threads } = chat;
   const { threadId, workspaceId, isGroup, signal, stack } = target;
@@ -95,7 +94,7 @@ export function InvitePeopleHost(props: Props) {
   return (
     <NavStackContext value={stack}>
       <InvitePeopleDialog
-        {...{ target, open, onOpenChange, directory, region }}
+        {...{ target, open, onOpenChange, directory }}
         groupLink={isGroup ? { link: link.data, hasFailed: link.isError, isToCall, share } : undefined}
         onInvite={invite}
       />

@@ -7,33 +7,29 @@ import { useGrowingList } from "@/renderer/design/composites/layout/use-growing-
 import { useFoundGroups } from "@/renderer/design/composites/menus/use-found-order";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { AlertIcon, InviteIcon, PersonIcon } from "@/renderer/design/foundation/icons/icons";
-import { type ContactPhotos, contactPhotoFor } from "@/renderer/pages/people/directory/contact-photos";
-import type { PeopleState } from "@/renderer/pages/people/directory/people-state";
+import { contactPhotoFor } from "@/renderer/pages/people/directory/contact-photos";
 import { recipientKey } from "@/renderer/pages/people/directory/recipient";
-import type { UsernameLookup } from "@/renderer/pages/people/directory/use-username-match";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
 import styles from "./people-list.module.css";
 import { firstRowsOf, type PeopleSearch, peopleSections } from "./people-sections";
+import type { PickerDirectory } from "./picker-directory";
 import { type RecipientChoice, RecipientSection } from "./recipient-section";
+import type { PeopleSearchState } from "./use-people-search";
 
-type Props = PeopleSearch &
-  RecipientChoice &
+type Props = RecipientChoice &
+  Pick<PeopleSearch, "excluded"> &
   Readonly<{
-    state: PeopleState;
-    lookup?: UsernameLookup;
+    search: PeopleSearchState;
+    directory: PickerDirectory;
     /** By default, suggestions show where one click picks somebody. */
     showSuggested?: boolean;
-    /** The people are the members of the workspace with this name. */
-    membersOf?: string;
-    photos: ContactPhotos;
-    onRetry(): void;
     layout?: RowLayout;
   }>;
 
 /** Everybody whom a page offers, in sections. */
 export function PeopleList(props: Props) {
-  const { state, onRetry } = props;
+  const { people: state, onRetry } = props.directory;
   if (state.kind === "loaded") return <LoadedList {...props} people={state.people} />;
   return state.kind === "loading" ? <Loading /> : <LoadFailed onRetry={onRetry} />;
 }
@@ -46,7 +42,7 @@ function Loading() {
   );
 }
 
-function LoadFailed({ onRetry }: Pick<Props, "onRetry">) {
+function LoadFailed({ onRetry }: Pick<PickerDirectory, "onRetry">) {
   const retry = (
     <Button variant="secondary" onClick={onRetry}>
       {rendererCopy["common.action.retry"]}
@@ -67,7 +63,8 @@ const TITLES = {
 } as const;
 
 function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
-  const { people, query, found, lookup, excluded, number, membersOf, photos, layout } = props;
+  const { people, search, directory, excluded, layout } = props;
+  const { query, found, lookup, number } = search;
   const showSuggested = props.showSuggested ?? props.mode === "pick";
   const offered = useMemo(
     () => peopleSections(people, { query, found, excluded, number }, showSuggested),
@@ -83,9 +80,9 @@ function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
     top.current?.scrollIntoView({ block: "nearest" });
   }, [query]);
 
-  if (rowCount === 0 && lookup?.state === "running") return <Loading />;
-  if (rowCount === 0 && lookup?.state === "failed") return <LoadFailed onRetry={lookup.retry} />;
-  if (rowCount === 0) return <NobodyFound isSearch={query.trim() !== ""} membersOf={membersOf} />;
+  if (rowCount === 0 && lookup.state === "running") return <Loading />;
+  if (rowCount === 0 && lookup.state === "failed") return <LoadFailed onRetry={lookup.retry} />;
+  if (rowCount === 0) return <NobodyFound isSearch={query.trim() !== ""} membersOf={directory.membersOf} />;
   return (
     <div className={styles.list}>
       <div ref={top} className={styles.top} />
@@ -96,7 +93,7 @@ function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
           title={TITLES[id]}
           label={TITLES.contacts}
           recipients={items}
-          photoOf={(recipient) => contactPhotoFor(people, recipient, photos)}
+          photoOf={(recipient) => contactPhotoFor(people, recipient, directory.photos)}
           layout={id === "number" ? "list" : layout}
         />
       ))}

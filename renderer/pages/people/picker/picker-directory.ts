@@ -16,4 +16,6 @@ export type PickerDirectory = Readonly<{
   onRetry(): void;
   findByUsername: PeopleDirectoryApi["findByUsername"];
   emailView?: string;
+  /** From where typed numbers are dialled. */
+  region?: string;
 }>;

@@ -69,14 +69,10 @@ function ChoosingPage({ names, onSubmit, findByUsername }: PageProps) {
       <RecipientRows rows={search.keys.rows} onKeyDown={search.keys.onRowsKey}>
         <PeopleList
           mode="choose"
-          state={people}
-          query={search.query}
-          found={search.found}
-          lookup={search.lookup}
+          search={search}
+          directory={directory}
           selected={selected}
-          photos={directory.photos}
           onToggle={choose}
-          onRetry={() => {}}
         />
       </RecipientRows>
     </PickerPage>

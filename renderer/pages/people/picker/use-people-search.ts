@@ -14,9 +14,8 @@ export type PeopleSearchState = UsernameMatch &
   }>;
 
 export function usePeopleSearch(
-  { people, membersOnly, findByUsername, emailView }: PickerDirectory,
+  { people, membersOnly, findByUsername, emailView, region }: PickerDirectory,
   input: RefObject<HTMLInputElement | null>,
-  region?: string,
 ): PeopleSearchState {
   const [query, setQuery] = useState("");
   const outsideQuery = membersOnly ? "" : query;
