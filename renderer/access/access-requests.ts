@@ -3,6 +3,7 @@ import { ApiTransportError } from "@/renderer/platform/api/api-errors";
 import { hasNeverLeft } from "@/renderer/platform/api/has-never-left";
 import { settleChange } from "@/renderer/platform/api/settle-change";
 import { nullishAsUndefined, orAbsent, someText } from "@/renderer/platform/api/wire-schemas";
+import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import {
   type AccessGrant,
   allowedHandles,
@@ -74,6 +75,15 @@ export function parseAccessRequest(
     recipientIds: request.recipient_ids,
     memoryMode: request.memory_mode,
   };
+}
+
+/** What a tool's card asks for, if it is access to this source. */
+export function accessRequestOf(
+  { state, context }: Pick<ToolCardProps, "state" | "context">,
+  source: string,
+): AccessRequest | undefined {
+  const { use, result } = state.invocation;
+  return parseAccessRequest(result?.content, { toolCallId: use.id, source, threadId: context.threadId });
 }
 
 /** The service has the person's answer, and waits for the client to confirm it. */

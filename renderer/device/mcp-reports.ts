@@ -1,7 +1,7 @@
 import type { McpServer } from "@/packages/desktop-contract/local-tool-servers";
 import { createLogger } from "@/packages/log/logger";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
-import { delay, withSignals } from "@/renderer/platform/async/abort";
+import { onAbort } from "@/renderer/platform/async/abort";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { McpServersSource } from "@/renderer/platform/host/source-adapters";
 import type { McpCallsRecord } from "@/renderer/platform/settings/device-records";
@@ -37,7 +37,8 @@ export function createMcpReports({ source, record, wire, onServers, signal, now 
   // has heard nothing new.
   let last: Readonly<{ text: string; time: number }> | undefined;
   let backsOffUntil = Number.NEGATIVE_INFINITY;
-  let retry: AbortController | undefined;
+  let retry: ReturnType<typeof setTimeout> | undefined;
+  onAbort(signal, () => clearTimeout(retry));
 
   const report = (reason: McpReportReason): Promise<void> => inTurn(() => reportFor(reason));
   return { report, drain: (): Promise<void> => inTurn(() => {}) };
@@ -96,7 +97,7 @@ export function createMcpReports({ source, record, wire, onServers, signal, now 
     if (listsServers) noteReported(true);
     try {
       await wire.reportMcp(body, signal);
-      retry?.abort();
+      clearTimeout(retry);
       backsOffUntil = Number.NEGATIVE_INFINITY;
       last = { text: JSON.stringify(body), time: now() };
       if (!listsServers) noteReported(false);
@@ -104,22 +105,14 @@ export function createMcpReports({ source, record, wire, onServers, signal, now 
       if (signal.aborted) return;
       if (hasStatus(error, 404)) {
         backsOffUntil = now() + UNKNOWN_ENDPOINT_MS;
-        if (reason !== "retry") retryLater();
+        if (reason === "retry") return;
+        clearTimeout(retry);
+        retry = setTimeout(report, UNKNOWN_ENDPOINT_MS, "retry");
         return;
       }
       last = undefined;
       log.warning("Could not report this Mac's MCP servers", { error });
     }
-  }
-
-  function retryLater(): void {
-    retry?.abort();
-    const own = new AbortController();
-    retry = own;
-    withSignals([signal, own.signal], (both) => delay(UNKNOWN_ENDPOINT_MS, both)).then(
-      () => report("retry"),
-      () => {},
-    );
   }
 
   function noteReported(reported: boolean): void {

@@ -6,6 +6,8 @@ import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { normalizeBaseUrl } from "@/renderer/platform/api/request-context";
 import { readUntilAnswered, type ServiceReach } from "@/renderer/platform/api/retries";
 import { onAbort } from "@/renderer/platform/async/abort";
+import { createAbortableScope } from "@/renderer/platform/async/abortable-scope";
+import { createLatestQueue } from "@/renderer/platform/async/latest-queue";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import type { AppEmails } from "./app-emails";
 import type { AppPrincipal, AppRecord, ThreadAppsSnapshot } from "./app-record";
@@ -47,12 +49,12 @@ type Follow = {
   followers: number;
   row?: Thread;
   appIds: ReadonlySet<string>;
-  isListing: boolean;
-  isListWanted: boolean;
+  list(): void;
 };
 
 export function createThreadAppsStore(needs: Needs): ThreadAppsStore {
   const { api, chat, onDeletedOrMoved, signal } = needs;
+  const scope = createAbortableScope(log, signal);
   const eventSchema = z.object({ app: appRecordSchema(normalizeBaseUrl(needs.apiBaseUrl)) });
   const apps = new Map<string, AppRecord>();
   const removedIds = new Set<string>();
@@ -77,11 +79,13 @@ export function createThreadAppsStore(needs: Needs): ThreadAppsStore {
       return signal.aborted ? () => {} : changes.subscribe(listener);
     },
     follow(threadId) {
-      const follow = follows.get(threadId) ?? {
+      const follow: Follow = follows.get(threadId) ?? {
         followers: 0,
-        appIds: new Set<string>(),
-        isListing: false,
-        isListWanted: false,
+        appIds: new Set(),
+        // What is wanted meanwhile takes one more request, whose answer knows of it all.
+        list: createLatestQueue(scope, async () => {
+          if (follows.get(threadId) === follow) await list(threadId);
+        }),
       };
       follows.set(threadId, follow);
       follow.followers += 1;
@@ -185,7 +189,7 @@ export function createThreadAppsStore(needs: Needs): ThreadAppsStore {
     const isMissing = isFirst
       ? listed.length > 0 && !isListCurrent(threadId, listed)
       : !appeared.every(isKnownHere);
-    if (isMissing) void listFollowed(threadId, follow);
+    if (isMissing) follow.list();
   }
 
   /** An event may be lost, but whatever changes an app is mostly said in its thread, too. */
@@ -204,19 +208,7 @@ export function createThreadAppsStore(needs: Needs): ThreadAppsStore {
 
   function listAgain(): void {
     listedFor = new Map();
-    for (const [threadId, follow] of follows) if (follow.appIds.size > 0) void listFollowed(threadId, follow);
-  }
-
-  /** One request at a time. What is wanted meanwhile takes one more, whose answer knows of it all. */
-  async function listFollowed(threadId: string, follow: Follow): Promise<void> {
-    follow.isListWanted = true;
-    if (follow.isListing) return;
-    follow.isListing = true;
-    while (follow.isListWanted && follows.get(threadId) === follow && !signal.aborted) {
-      follow.isListWanted = false;
-      await list(threadId);
-    }
-    follow.isListing = false;
+    for (const follow of follows.values()) if (follow.appIds.size > 0) follow.list();
   }
 
   async function list(threadId: string): Promise<void> {

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { MEMORY_MODE_COPY } from "@/renderer/access/access-copy";
-import { parseAccessRequest } from "@/renderer/access/access-requests";
+import { accessRequestOf } from "@/renderer/access/access-requests";
 import { useOpeningNumber } from "@/renderer/design/foundation/hooks/use-opening-number";
 import { MemoryIcon, VaultIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -13,7 +13,7 @@ import { VaultRequestDialog } from "./vault-request-dialog";
 type Props = ToolCardProps & Readonly<{ sourceAccess: SourceAccess }>;
 
 export function MemoryAccessCard({ sourceAccess, state, context }: Props) {
-  const request = requestOf(state, context, "memory");
+  const request = accessRequestOf({ state, context }, "memory");
   const [open, setOpen] = useState(false);
   const opening = useOpeningNumber(open);
   const title = request?.memoryMode
@@ -45,7 +45,7 @@ export function MemoryAccessCard({ sourceAccess, state, context }: Props) {
 }
 
 export function VaultAccessCard({ sourceAccess, state, context }: Props) {
-  const request = requestOf(state, context, "wallet");
+  const request = accessRequestOf({ state, context }, "wallet");
   const [open, setOpen] = useState(false);
   const opening = useOpeningNumber(open);
   return (
@@ -68,8 +68,4 @@ export function VaultAccessCard({ sourceAccess, state, context }: Props) {
       )}
     </>
   );
-}
-
-function requestOf({ invocation }: Props["state"], { threadId }: Props["context"], source: string) {
-  return parseAccessRequest(invocation.result?.content, { toolCallId: invocation.use.id, source, threadId });
 }

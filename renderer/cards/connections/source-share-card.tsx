@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { parseAccessRequest } from "@/renderer/access/access-requests";
+import { accessRequestOf } from "@/renderer/access/access-requests";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { AccessRequestCard, type AccessRequestStep } from "@/renderer/cards/access/access-request-card";
 import { AccountsRequestDialog } from "@/renderer/cards/access/accounts-request-dialog";
@@ -25,12 +25,8 @@ export type SourceShareProps = ToolCardProps &
 /** The assistant asks to use accounts in this chat that the person has connected, or could connect. */
 export function SourceShareCard({ state, context, services, provider, shared }: SourceShareProps) {
   const { sourceAccess } = services;
-  const { use, result } = state.invocation;
-  const request = parseAccessRequest(result?.content, {
-    toolCallId: use.id,
-    source: provider,
-    threadId: context.threadId,
-  });
+  const { use } = state.invocation;
+  const request = accessRequestOf({ state, context }, provider);
   const threadId = request?.threadId ?? context.threadId;
   const lists = services.useAccountLists(shared, threadId);
   const accounts = shared.flatMap((each, index) =>

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
-import { hasAccessRequest, parseAccessRequest } from "@/renderer/access/access-requests";
+import { accessRequestOf, hasAccessRequest } from "@/renderer/access/access-requests";
 import { AppArtwork } from "@/renderer/brands/app-artwork";
 import { CompactToolCard } from "@/renderer/cards/kit/compact-tool-card";
 import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
@@ -28,7 +28,7 @@ export function ContactsAccessCard({ device, ...props }: Props) {
   const { invocation } = state;
   const { ownerId, threadId } = readAskedDevice(props);
   const isRequest = hasAccessRequest(invocation.result?.content);
-  const asked = isRequest ? requestedMembers(props) : [ownerId ?? context.viewerId];
+  const asked = isRequest ? accessRequestOf(props, "contacts")?.recipientIds : [ownerId ?? context.viewerId];
   if (asked && !asked.includes(context.viewerId)) {
     return (
       <ToolAskNote
@@ -47,12 +47,6 @@ export function ContactsAccessCard({ device, ...props }: Props) {
       )}
     </PieceOnDemand>
   );
-}
-
-function requestedMembers({ state, context }: ToolCardProps): readonly string[] | undefined {
-  const { use, result } = state.invocation;
-  const card = { toolCallId: use.id, source: "contacts", threadId: context.threadId };
-  return parseAccessRequest(result?.content, card)?.recipientIds;
 }
 
 type ShareProps = Readonly<{

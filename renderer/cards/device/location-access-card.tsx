@@ -1,7 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { useContext } from "react";
 import { createLogger } from "@/packages/log/logger";
-import { hasAccessRequest, parseAccessRequest } from "@/renderer/access/access-requests";
+import { accessRequestOf, hasAccessRequest } from "@/renderer/access/access-requests";
 import { AccessRequestCard } from "@/renderer/cards/access/access-request-card";
 import { CompactToolCard } from "@/renderer/cards/kit/compact-tool-card";
 import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
@@ -45,12 +45,7 @@ function LocationRequestCard({ state, context, sourceAccess, location, api }: Pr
   const hasReaders = useContext(ThreadPeopleContext)?.isGroup ?? true;
   // Others ask for it, too, so the answer can be there all the same.
   const isOnPhone = location ? undefined : phone.data?.has("location");
-  const { use, result } = state.invocation;
-  const request = parseAccessRequest(result?.content, {
-    toolCallId: use.id,
-    source: "location",
-    threadId: context.threadId,
-  });
+  const request = accessRequestOf({ state, context }, "location");
   async function share(): Promise<void> {
     await location?.shareFresh();
     if (request) await sourceAccess.approve(request, { kind: "location" });
