@@ -6,6 +6,7 @@ import {
   createPrimaryEmailService,
   type PrimaryEmailService,
 } from "@/renderer/platform/security/primary-email";
+import { oncePer } from "@/renderer/platform/state/once-per";
 import type { AccountSession } from "./account-session";
 
 /** What protects an account. A change that the service guards waits for the person in the window's own dialog. */
@@ -19,14 +20,8 @@ export type AccountAuth = Readonly<{
   phoneLink: PhoneLink;
 }>;
 
-const authBySession = new WeakMap<AccountSession, AccountAuth>();
-
 /** Made when it is first wanted, so that its code loads with the screens that need it. */
-export function accountAuth(session: AccountSession): AccountAuth {
-  const made = authBySession.get(session) ?? createAccountAuth(session);
-  authBySession.set(session, made);
-  return made;
-}
+export const accountAuth = /* @__PURE__ */ oncePer(createAccountAuth);
 
 function createAccountAuth(session: AccountSession): AccountAuth {
   const { api, credentials, confirmations, authenticator, signIn } = session;

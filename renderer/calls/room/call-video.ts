@@ -1,22 +1,17 @@
 import { type ElementInfo, RemoteVideoTrack, type Track } from "livekit-client";
 import type { CallVideo } from "@/renderer/calls/records/call-media";
-
-const handles = new WeakMap<Track, CallVideo>();
+import { oncePer } from "@/renderer/platform/state/once-per";
 
 /** The same track always has the same handle. */
-export function videoOf(track: Track): CallVideo {
-  const known = handles.get(track);
-  if (known) return known;
-  const video: CallVideo = {
+export const videoOf = /* @__PURE__ */ oncePer(
+  (track: Track): CallVideo => ({
     id: track.sid ?? track.mediaStreamTrack.id,
     attach: (element) => void track.attach(element),
     detach: (element) => void track.detach(element),
     attachDrawn: (element, size, observed) => attachAs(track, drawnView(element, size, observed)),
     attachFloating: (element) => attachAs(track, floatingView(element)),
-  };
-  handles.set(track, video);
-  return video;
-}
+  }),
+);
 
 /** How the library sees an element for which it fetches a picture: how large it is, and whether anybody sees it. */
 type View = ElementInfo & { element: HTMLVideoElement };

@@ -1,4 +1,5 @@
 import type { Terms } from "@/renderer/cards/kit/use-read-terms";
+import { oncePer } from "@/renderer/platform/state/once-per";
 import type { BrowserFormSnapshot } from "./browser-forms-api";
 
 /** What a person can see of a form's page, without what they enter there. */
@@ -22,16 +23,10 @@ export function comparePages(before: BrowserFormSnapshot, now: BrowserFormSnapsh
   return { isSame, isSameControl, hasSameBindings };
 }
 
-const known = new WeakMap<BrowserFormSnapshot, ReturnType<typeof parse>>();
-
 /** Large pages take long, and each is asked for many times. */
-function read(page: BrowserFormSnapshot) {
-  const content = known.get(page) ?? parse(page.html);
-  known.set(page, content);
-  return content;
-}
+const read = /* @__PURE__ */ oncePer(parse);
 
-function parse(html: string) {
+function parse({ html }: BrowserFormSnapshot) {
   const { body } = new DOMParser().parseFromString(html, "text/html");
   const unseen = "style, script, noscript, template, [hidden], [type=hidden]";
   for (const element of body.querySelectorAll(unseen)) element.remove();

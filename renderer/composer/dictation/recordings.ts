@@ -8,6 +8,7 @@ import { isAbortError } from "@/renderer/platform/async/abort";
 import type { RecordedClip } from "@/renderer/platform/media/record-microphone";
 import { anyOf, createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
+import { oncePer } from "@/renderer/platform/state/once-per";
 
 /**
  * What was said in the chats and isn't written down yet. A recording is kept, also over a restart, until its words have
@@ -69,14 +70,9 @@ type Chat = Readonly<{
 }>;
 
 const log = createLogger("composer");
-const recordingsByChat = new WeakMap<Chat, Recordings>();
 
 /** The same for all screens of the account. */
-export function recordingsOf(chat: Chat): Recordings {
-  const recordings = recordingsByChat.get(chat) ?? createRecordings(chat);
-  recordingsByChat.set(chat, recordings);
-  return recordings;
-}
+export const recordingsOf = /* @__PURE__ */ oncePer(createRecordings);
 
 function createRecordings({ unfinished, conversation, flush }: Chat): Recordings {
   /** What is being recorded or transcribed, by the id of its place. All else waits. */

@@ -2,11 +2,11 @@ import { useRouteContext } from "@tanstack/react-router";
 import { type ReactNode, useMemo } from "react";
 import { readPastedLink } from "@/renderer/composer/paste/read-pasted-link";
 import { onAbort } from "@/renderer/platform/async/abort";
+import { oncePer } from "@/renderer/platform/state/once-per";
 import { mapsOpener } from "@/renderer/transcript/detection/maps-opener";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
 import {
   createTextParseCache,
-  type TextParseCache,
   TextParseCacheContext,
 } from "@/renderer/transcript/rich-text/text-parse-cache";
 
@@ -38,15 +38,9 @@ export function ChatHostCapabilities({ staysHere = false, children }: Props) {
   );
 }
 
-const textParseCaches = new WeakMap<AbortSignal, TextParseCache>();
-
 /** One for a session: it lasts from chat to chat, and holds no text once the session has ended. */
-function textParseCacheOf(sessionSignal: AbortSignal): TextParseCache {
-  let cache = textParseCaches.get(sessionSignal);
-  if (!cache) {
-    cache = createTextParseCache();
-    textParseCaches.set(sessionSignal, cache);
-    onAbort(sessionSignal, cache.clear);
-  }
+const textParseCacheOf = /* @__PURE__ */ oncePer((sessionSignal: AbortSignal) => {
+  const cache = createTextParseCache();
+  onAbort(sessionSignal, cache.clear);
   return cache;
-}
+});

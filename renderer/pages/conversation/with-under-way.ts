@@ -4,6 +4,7 @@ import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import type { ComposerState } from "@/renderer/composer/composer-model";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import { type Observable, selectFrom } from "@/renderer/platform/state/observable";
+import { oncePer } from "@/renderer/platform/state/once-per";
 
 /**
  * The conversation with the messages that have left the composer and aren't the engine's yet. What is sent after a spoken
@@ -14,17 +15,14 @@ export function withUnderWay(
   composer: Observable<ComposerState>,
 ): Observable<ConversationSnapshot> {
   const underWay = selectFrom(composer, (state) => state.underWay);
-  const shown = new WeakMap<SendDraft, OutgoingSend>();
   let last: readonly unknown[] = [];
   let joined = conversation.getSnapshot();
 
-  function asSend(draft: SendDraft): OutgoingSend {
+  const asSend = oncePer((draft: SendDraft): OutgoingSend => {
     const { clientId = "" } = draft;
     const state = { deliveryState: "sending", isHidden: false, forwarded: false } as const;
-    const send = shown.get(draft) ?? { ...draft, ...state, clientId, createdAt: new Date() };
-    shown.set(draft, send);
-    return send;
-  }
+    return { ...draft, ...state, clientId, createdAt: new Date() };
+  });
 
   return {
     subscribe: anyOf(conversation, underWay).subscribe,

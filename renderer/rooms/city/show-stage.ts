@@ -1,4 +1,5 @@
 import type { Scene } from "three";
+import { oncePer } from "@/renderer/platform/state/once-per";
 
 /** Lets only one big show play at a time. */
 export type ShowStage = {
@@ -19,23 +20,17 @@ export type ShowTimer = Readonly<{
 
 const REST_S = 15;
 
-const stages = new WeakMap<Scene, ShowStage>();
-
 /** All features of one city share its stage. */
-export function showStage(scene: Scene): ShowStage {
-  const known = stages.get(scene);
-  if (known) return known;
+export const showStage = /* @__PURE__ */ oncePer<Scene, ShowStage>(() => {
   let end = Number.NEGATIVE_INFINITY;
-  const stage: ShowStage = {
+  return {
     tremor: 0,
     free: (time, isAnswering = false) => time >= end + (isAnswering ? 0 : REST_S),
     take(time, seconds) {
       end = time + seconds;
     },
   };
-  stages.set(scene, stage);
-  return stage;
-}
+});
 
 export function createShowTimer(stage: ShowStage, seconds: number, restS = 0): ShowTimer {
   let began = Number.NEGATIVE_INFINITY;

@@ -4,23 +4,18 @@ import { firstNameOf, looksOf, shortDisplayName } from "@/renderer/chat/model/pe
 import type { Person } from "@/renderer/platform/people/person";
 import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import { oncePer } from "@/renderer/platform/state/once-per";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { membersQueryState, watchMembersQueries } from "@/renderer/threads/thread-queries";
 
 /** Whoever needs no other name stays the same object. */
 export type TellApart = <Someone extends Person>(person: Someone) => Someone;
 
-const byClient = new WeakMap<QueryClient, Observable<TellApart>>();
-
 /**
  * A chat of two goes by the other one's name alone, and stands in lists beside others. This gives people a `nameAlone`
  * where their first name would also mean somebody else with whom the viewer has such a chat.
  */
-export function chatPartners(queryClient: QueryClient): Observable<TellApart> {
-  const tellApart = byClient.get(queryClient) ?? followPartners(queryClient);
-  byClient.set(queryClient, tellApart);
-  return tellApart;
-}
+export const chatPartners = /* @__PURE__ */ oncePer(followPartners);
 
 export function useTellApart(): TellApart {
   return useStore(chatPartners(useQueryClient()));

@@ -4,6 +4,7 @@ import type { ThreadMembers } from "@/renderer/chat/model/members";
 import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
 import type { Person } from "@/renderer/platform/people/person";
 import { chatQueryKeys, peopleQueryKeys } from "@/renderer/platform/query/query-keys";
+import { oncePer } from "@/renderer/platform/state/once-per";
 
 /** Reads all whom the person can write to, which names most of their threads at once. */
 export type ReadPeople = () => Promise<unknown>;
@@ -32,19 +33,14 @@ export function isOfToday(heardAt: number): boolean {
 
 type KnownPerson = Person & Readonly<{ heardAt: number }>;
 
-const peopleByClient = new WeakMap<QueryClient, ReadonlyMap<string, KnownPerson>>();
-
 /**
  * By their id, all whom the service has named since the page's start: as members of any thread, or as somebody whom the
  * person can write to. The map grows with its answers.
  */
-export function knownPeople(queryClient: QueryClient): ReadonlyMap<string, KnownPerson> {
-  return peopleByClient.get(queryClient) ?? followPeople(queryClient);
-}
+export const knownPeople = /* @__PURE__ */ oncePer(followPeople);
 
 function followPeople(queryClient: QueryClient): ReadonlyMap<string, KnownPerson> {
   const people = new Map<string, KnownPerson>();
-  peopleByClient.set(queryClient, people);
   const cache = queryClient.getQueryCache();
   const learn = (query: Query) => {
     // What an earlier run has left may have changed since.

@@ -1,3 +1,4 @@
+import { oncePer } from "@/renderer/platform/state/once-per";
 import { watchVisibility } from "./watch-visibility";
 
 export type FrameTicker = Readonly<{
@@ -64,13 +65,9 @@ type Tick = (time: number) => void;
  */
 type FrameLoop = { readonly view: Window; readonly ticks: Set<Tick>; request: number | undefined };
 
-const loops = new WeakMap<Window, FrameLoop>();
-
-function frameLoopOf(view: Window): FrameLoop {
-  const loop = loops.get(view) ?? { view, ticks: new Set(), request: undefined };
-  loops.set(view, loop);
-  return loop;
-}
+const frameLoopOf = /* @__PURE__ */ oncePer(
+  (view: Window): FrameLoop => ({ view, ticks: new Set(), request: undefined }),
+);
 
 function addTick(loop: FrameLoop, tick: Tick): void {
   loop.ticks.add(tick);

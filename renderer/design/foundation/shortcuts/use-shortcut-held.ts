@@ -5,6 +5,7 @@ import { currentPlatform } from "@/renderer/design/foundation/current-platform";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
+import { oncePer } from "@/renderer/platform/state/once-per";
 import type { ShortcutString } from "./chord";
 import { isChordLive, onHotkeysChange } from "./hotkey-engine";
 import { onScopeChange } from "./scope-stack";
@@ -23,14 +24,8 @@ export function useShortcutHeld(shortcut: ShortcutString | null | undefined): bo
 /** Nothing while no modifier is down. */
 type HeldModifiers = Observable<Modifiers | undefined>;
 
-const byWindow = new WeakMap<Window, HeldModifiers>();
-
 /** Every row of a long list may ask, so they share one set of listeners. */
-function heldModifiersOf(view: Window): HeldModifiers {
-  const held = byWindow.get(view) ?? followModifiers(view);
-  byWindow.set(view, held);
-  return held;
-}
+const heldModifiersOf = /* @__PURE__ */ oncePer(followModifiers);
 
 function followModifiers(view: Window): HeldModifiers {
   const changes = createEmitter();

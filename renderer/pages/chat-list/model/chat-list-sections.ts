@@ -9,6 +9,7 @@ import {
   folderSection,
   isSectionedChatList,
 } from "@/renderer/platform/settings/chat-list-layout";
+import { oncePer } from "@/renderer/platform/state/once-per";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import type { ChatListRow, ConstantRow, PublicRow, SectionLabelRow } from "./chat-list-row";
 
@@ -121,19 +122,14 @@ export function isDirectChat({ id, kind }: Thread): boolean {
   return kind === "direct" || messagesChatIdOfRow(id) !== undefined;
 }
 
-const folderIndexes = new WeakMap<readonly ChatFolder[], ReadonlyMap<string, ChatListSection>>();
-
-function folderSectionsByThreadId(folders: readonly ChatFolder[]): ReadonlyMap<string, ChatListSection> {
-  const known = folderIndexes.get(folders);
-  if (known) return known;
+const folderSectionsByThreadId = /* @__PURE__ */ oncePer((folders: readonly ChatFolder[]) => {
   const index = new Map<string, ChatListSection>();
   for (const { id, threadIds } of folders) {
     const section = folderSection(id);
     for (const threadId of threadIds) if (!index.has(threadId)) index.set(threadId, section);
   }
-  folderIndexes.set(folders, index);
   return index;
-}
+});
 
 function lookOf(
   section: ChatListSection,

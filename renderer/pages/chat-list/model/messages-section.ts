@@ -8,6 +8,7 @@ import {
 } from "@/renderer/messages-inbox/messages-chat";
 import type { MessagesInbox, MessagesInboxSnapshot } from "@/renderer/messages-inbox/messages-inbox";
 import type { MessagesHit } from "@/renderer/messages-inbox/messages-reading";
+import { oncePer } from "@/renderer/platform/state/once-per";
 import type { MessagesHitRow, MessagesRow } from "./chat-list-row";
 import type { MessageSearch } from "./search-rows";
 
@@ -28,21 +29,15 @@ export type MessagesHistorySearch = Readonly<{
   retry(): void;
 }>;
 
-const threadsByChat = new WeakMap<MessagesInboxChat, Thread>();
 const chatsByThread = new WeakMap<Thread, MessagesInboxChat>();
 const rowsByChat = new WeakMap<MessagesInboxChat, MessagesRow>();
-const rowsByHit = new WeakMap<MessagesHit, MessagesHitRow>();
 
 /** The chat as a thread, so that it is ordered, filtered and laid out with the others. The same object each time. */
-export function threadOfMessagesChat(chat: MessagesInboxChat): Thread {
-  let thread = threadsByChat.get(chat);
-  if (!thread) {
-    thread = messagesChatToThread(chat);
-    threadsByChat.set(chat, thread);
-    chatsByThread.set(thread, chat);
-  }
+export const threadOfMessagesChat = /* @__PURE__ */ oncePer((chat: MessagesInboxChat): Thread => {
+  const thread = messagesChatToThread(chat);
+  chatsByThread.set(thread, chat);
   return thread;
-}
+});
 
 /** Nothing for a thread of the service. */
 export function messagesRowOfThread(
@@ -63,11 +58,9 @@ export function messagesRowOfThread(
   return row;
 }
 
-export function messagesHitRow(hit: MessagesHit): MessagesHitRow {
-  const row = rowsByHit.get(hit) ?? { kind: "messagesHit", hit };
-  rowsByHit.set(hit, row);
-  return row;
-}
+export const messagesHitRow = /* @__PURE__ */ oncePer(
+  (hit: MessagesHit): MessagesHitRow => ({ kind: "messagesHit", hit }),
+);
 
 /** `needle` is a `searchKey`. */
 export function matchesMessagesChat(chat: MessagesInboxChat, needle: string): boolean {

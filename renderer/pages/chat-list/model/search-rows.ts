@@ -2,6 +2,7 @@ import type { SearchHit } from "@/renderer/chat/model/search";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { filterThreadsBySearch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { oncePer } from "@/renderer/platform/state/once-per";
 import type { ChatListRow, ConstantRow, HitRow, MessagesHitRow, MessagesRow } from "./chat-list-row";
 import { joinRuns } from "./chat-list-sections";
 import { NONE, type ParticipantsByThreadId } from "./participants";
@@ -63,15 +64,7 @@ export function createThreadMatcher(
   participants: ParticipantsByThreadId,
   viewerId: string,
 ): (thread: Thread) => boolean {
-  const answers = new WeakMap<Thread, boolean>();
-  return (thread) => {
-    let isMatch = answers.get(thread);
-    if (isMatch === undefined) {
-      isMatch = filterThreadsBySearch([thread], needle, participants, viewerId).length > 0;
-      answers.set(thread, isMatch);
-    }
-    return isMatch;
-  };
+  return oncePer((thread) => filterThreadsBySearch([thread], needle, participants, viewerId).length > 0);
 }
 
 /** Without the hits in archived threads. Of that, a listed thread knows better than a hit from a while ago. */

@@ -1,3 +1,4 @@
+import { oncePer } from "@/renderer/platform/state/once-per";
 import { cityPoint, metresToUnits } from "@/renderer/rooms/city/city-places";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { cityRect } from "@/renderer/rooms/city/sprites/quads";
@@ -53,15 +54,7 @@ const SHORE_TO = cityPoint(37.713, -122.5141).z;
 const SHORE_EVERY = 0.5;
 
 /** The ground is painted chunk by chunk, and each time asks for it again. */
-const knownShores = new WeakMap<Heights, OceanShore>();
-
-export function oceanShore(plan: Heights): OceanShore {
-  const known = knownShores.get(plan);
-  if (known) return known;
-  const shore = findOceanShore(plan);
-  knownShores.set(plan, shore);
-  return shore;
-}
+export const oceanShore = /* @__PURE__ */ oncePer(findOceanShore);
 
 function findOceanShore(plan: Heights): OceanShore {
   const points: { x: number; z: number }[] = [];

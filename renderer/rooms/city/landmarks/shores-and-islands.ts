@@ -1,7 +1,8 @@
+import { oncePer } from "@/renderer/platform/state/once-per";
 import type { CityFeature } from "@/renderer/rooms/city/city-feature";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { StrandKit } from "@/renderer/rooms/city/kit/strand-kit";
-import { findIsland, type IslandOutline } from "./island-outline";
+import { findIsland } from "./island-outline";
 import { buildTreasureIsland } from "./island-treasure";
 import { buildYerbaBuena } from "./island-yerba-buena";
 import { buildPort } from "./port-of-oakland";
@@ -42,18 +43,8 @@ export const shoresAndIslands: CityFeature = {
   },
 };
 
-type Islands = Readonly<{ treasure: IslandOutline; yerbaBuena: IslandOutline }>;
-
 /** The ground is painted chunk by chunk, and each time asks for them again. */
-const knownIslands = new WeakMap<CityPlan, Islands>();
-
-function islandsOf(plan: CityPlan): Islands {
-  const known = knownIslands.get(plan);
-  if (known) return known;
-  const islands = {
-    treasure: findIsland(plan, { x: 101, z: 70 }),
-    yerbaBuena: findIsland(plan, { x: 103, z: 76 }),
-  };
-  knownIslands.set(plan, islands);
-  return islands;
-}
+const islandsOf = /* @__PURE__ */ oncePer((plan: CityPlan) => ({
+  treasure: findIsland(plan, { x: 101, z: 70 }),
+  yerbaBuena: findIsland(plan, { x: 103, z: 76 }),
+}));
