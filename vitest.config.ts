@@ -1,3 +1,6 @@
+import { mkdirSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { basename, join } from "node:path";
 import { fileURLToPath } from "node:url";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig, mergeConfig } from "vitest/config";
@@ -36,6 +39,18 @@ const browser = (...args: string[]): BrowserConfigOptions => ({
   }),
   instances: [{ browser: "chromium" }],
 });
+
+// What tests and their browsers leave in the temporary folder goes with the run. A Mac's browser has a socket there,
+// whose path has no room for another folder. Each project reads this file again.
+const ownFolder = `v-${process.pid}`;
+if (process.platform === "linux" && basename(tmpdir()) !== ownFolder) {
+  const folder = join(tmpdir(), ownFolder);
+  mkdirSync(folder, { recursive: true });
+  process.env.TMPDIR = folder;
+  process.once("exit", () =>
+    rmSync(folder, { recursive: true, force: true, maxRetries: 10, retryDelay: 50 }),
+  );
+}
 
 // Tests run on the values of a development build.
 process.loadEnvFile(`${root}.env.development`);

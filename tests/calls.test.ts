@@ -84,7 +84,7 @@ test("two people call, hear and see each other, and nothing of it stays on after
   await mutedMaya.waitFor();
   await maya.page.keyboard.up("Space");
   await maya.system.focusWindow();
-  await maya.page.waitForFunction("document.hasFocus()");
+  await maya.page.waitForFunction(() => document.hasFocus());
   await talk();
   await maya.page.keyboard.up("Space");
   await maya.page.keyboard.down("Space");

@@ -142,7 +142,7 @@ test("what is written over a text that was left is for the assistant, and the te
   const isGone = () => expect.poll(async () => (await system.windows())[1]?.isVisible).toBe(false);
   const comeBackLater = async () => {
     // It goes by when its page lost the focus, and that hears of it last.
-    await panel.waitForFunction("!document.hasFocus()");
+    await panel.waitForFunction(() => !document.hasFocus());
     await panel.evaluate(() => {
       const later = Date.now() + 90_000;
       Date.now = () => later;

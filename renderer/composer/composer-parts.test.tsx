@@ -198,6 +198,7 @@ test.each(["reply", "edit"])("Enter on the Cancel of a %s, and once more, sends 
   await userEvent.keyboard("{Shift}{Enter}");
   await expect.element(page.getByRole("menu")).toBeVisible();
   expect(sent()).toEqual([]);
+  await expect.poll(() => document.activeElement?.closest("[role=menu]")).toBeTruthy();
   await userEvent.keyboard("{Escape}");
   await expect.element(field).toHaveFocus();
   await userEvent.keyboard("!");
@@ -260,6 +261,8 @@ test.each([
   expect(await step(undo)).toEqual(["", 0]);
   expect(await step(redo)).toEqual(["", 1]);
 
+  // Whatever leaves the page while somebody types ends a step of the browser's history.
+  await expect.poll(() => document.querySelector("[data-leaving]")).toBeNull();
   await userEvent.keyboard("see");
   input.select();
   paste(input, fill);

@@ -30,14 +30,15 @@ export async function attachBrowser(userData: string): Promise<AttachedBrowser> 
     pages: () => allPages().filter((page) => !isBlank(page)),
     drawnPages: () => allPages().filter(isBlank),
     kill() {
-      if (processId && browser.isConnected()) killGroup(processId);
+      if (processId && browser.isConnected()) endProcess(processId);
     },
   };
 }
 
-function killGroup(processId: number): void {
+/** Its other processes end with it. Their group can have another number: that of the script which started it. */
+function endProcess(processId: number): void {
   try {
-    process.kill(-processId, "SIGKILL");
+    process.kill(processId, "SIGKILL");
   } catch (error) {
     // It has ended by itself in the meantime.
     if ((error as NodeJS.ErrnoException).code !== "ESRCH") throw error;

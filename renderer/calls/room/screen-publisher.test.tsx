@@ -83,7 +83,7 @@ test("a screen that rests shows nothing until a moment after, and another one th
   expect(isShown()).toEqual([false]);
   rest(false);
   expect(isShown()).toEqual([false]);
-  await expect.poll(isShown, { timeout: 2000 }).toEqual([true]);
+  await expect.poll(isShown).toEqual([true]);
 
   rest(true);
   rest(false);
@@ -96,7 +96,7 @@ test("a screen that rests shows nothing until a moment after, and another one th
   await Promise.all([give("third"), third]);
   expect(isShown()).toEqual([false]);
   rest(false);
-  await expect.poll(isShown, { timeout: 2000 }).toEqual([true]);
+  await expect.poll(isShown).toEqual([true]);
 });
 
 test("a share that the system ends is withdrawn, and the next one works", async () => {

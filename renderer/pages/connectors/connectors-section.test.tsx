@@ -179,6 +179,7 @@ test("a failure reaches someone who has left the page, and the next disconnect t
   await button("Disconnect a@fern.example").click();
   await confirm.click();
   await expect.element(failure.filter({ hasText: "couldn’t be disconnected" })).toBeVisible();
+  await expect.element(confirm).not.toBeInTheDocument();
   await button("Disconnect a@fern.example").click();
   await confirm.click();
   await expect.element(page.getByText("a@fern.example")).not.toBeInTheDocument();

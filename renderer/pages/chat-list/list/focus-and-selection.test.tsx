@@ -130,6 +130,7 @@ test("a selection has its own menu, whose keys and clicks leave the list alone",
     await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
     await userEvent.click(list.row(key), { button: "right" });
     await expect.element(page.getByRole("menu")).toBeVisible();
+    await expect.poll(() => document.activeElement?.closest("[role=menu]")).toBeTruthy();
   }
   await userEvent.click(list.row("t3"), { modifiers: ["ControlOrMeta"] });
   await userEvent.click(list.row("t4"), { modifiers: ["ControlOrMeta"] });

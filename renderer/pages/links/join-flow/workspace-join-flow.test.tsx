@@ -145,11 +145,13 @@ test("an invitation can be declined before an address is given, and only after a
   const { client, onJoin, onCancel, onDecline } = await openFlow();
   onDecline.mockRejectedValueOnce(new ApiStatusError(500));
   await button("Decline").click();
-  await page.getByRole("alertdialog").getByRole("button", { name: "Cancel" }).click();
+  const question = page.getByRole("alertdialog");
+  await question.getByRole("button", { name: "Cancel" }).click();
   expect(onDecline).not.toHaveBeenCalled();
   for (const calls of [1, 2]) {
+    await expect.element(question).not.toBeInTheDocument();
     await button("Decline").click();
-    await page.getByRole("alertdialog").getByRole("button", { name: "Decline" }).click();
+    await question.getByRole("button", { name: "Decline" }).click();
     await expect.poll(() => onDecline.mock.calls.length).toBe(calls);
     if (calls === 1) await expect.element(page.getByRole("alert")).toHaveTextContent("didn’t get through");
   }

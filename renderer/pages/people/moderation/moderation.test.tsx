@@ -68,6 +68,8 @@ test("a refused report keeps what was typed, and can be sent again", async () =>
     ],
   });
   const onReported = vi.fn();
+  // As the dialog takes the focus, a window that had none would read again what was refused.
+  window.focus();
   await renderScreen(
     <Opened>
       {(state) => (

@@ -170,6 +170,7 @@ test("a text from a chat that is gone can be copied until it is deleted, which a
   await question.getByRole("button", { name: "Delete" }).click();
   await expect.element(bar).toHaveTextContent("The rest");
   expect(giveUp.mock.calls).toEqual([["gone"]]);
+  await expect.element(question).not.toBeInTheDocument();
   await press("Delete");
   await question.getByRole("button", { name: "Delete" }).click();
   await expectClosed();
