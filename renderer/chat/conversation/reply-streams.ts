@@ -49,22 +49,17 @@ export function createReplyStreams(needs: Needs): (event: ContentEvent) => void 
     const onFailure = (error: unknown, failures: number) =>
       failures === 1 && logSetback("Could not repair a message", error);
     const message = await readUntilAnswered(read, { reach, signal, onFailure }).catch(() => undefined);
-    changes.batch(() => resume(messageId, message, waiting, early));
-  }
-
-  function resume(
-    messageId: string,
-    message: Message | undefined,
-    waiting: ContentEvent[],
-    early: ReadonlySet<ContentEvent>,
-  ): void {
-    waitingForRepair.delete(messageId);
-    if (!message) return;
-    receive(message);
-    waiting.sort((a, b) => a.streamGeneration - b.streamGeneration || a.contentSequence - b.contentSequence);
-    const stuck = waiting.filter((event) => !apply(event));
-    // Reading again helps only with an event that came after this read had set out.
-    if (stuck.some((event) => !early.has(event))) repair(messageId, stuck);
+    changes.batch(() => {
+      waitingForRepair.delete(messageId);
+      if (!message) return;
+      receive(message);
+      waiting.sort(
+        (a, b) => a.streamGeneration - b.streamGeneration || a.contentSequence - b.contentSequence,
+      );
+      const stuck = waiting.filter((event) => !apply(event));
+      // Reading again helps only with an event that came after this read had set out.
+      if (stuck.some((event) => !early.has(event))) repair(messageId, stuck);
+    });
   }
 }
 

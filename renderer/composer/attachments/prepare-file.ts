@@ -56,7 +56,12 @@ export async function prepareFile(file: File, means: Means, signal: AbortSignal)
 }
 
 async function prepare(file: File, means: Means, signal: AbortSignal): Promise<PreparedUpload> {
-  const chosen = fileKindOf(file) === "photo" ? await openLibraryPhoto(file.name, means, signal) : file;
+  const chosen =
+    fileKindOf(file) === "photo"
+      ? await means.openPhoto?.(file.name, signal).catch((error: unknown) => {
+          if (!signal.aborted) log.warning("Could not open a library photo", { error });
+        })
+      : file;
   signal.throwIfAborted();
   if (!chosen) throw new UnsendableFile({ reason: "photoFailed" });
   const filename = safeFilename(chosen.name);
@@ -73,17 +78,4 @@ async function prepare(file: File, means: Means, signal: AbortSignal): Promise<P
   signal.throwIfAborted();
   if (prepared.content.size > MAX_UPLOAD_BYTES) throw new UnsendableFile({ reason: "tooLarge", filename });
   return prepared;
-}
-
-async function openLibraryPhoto(
-  id: string,
-  { openPhoto }: Means,
-  signal: AbortSignal,
-): Promise<File | null | undefined> {
-  try {
-    return await openPhoto?.(id, signal);
-  } catch (error) {
-    if (!signal.aborted) log.warning("Could not open a library photo", { error });
-    return undefined;
-  }
 }

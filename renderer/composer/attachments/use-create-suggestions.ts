@@ -1,7 +1,6 @@
-import { useEffect, useState } from "react";
-import { createLogger } from "@/packages/log/logger";
 import type { CreateSuggestions } from "@/renderer/chat/model/ideas";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useReadOnce } from "./use-read-once";
 
 export type LoadSuggestions = (signal: AbortSignal) => Promise<CreateSuggestions>;
 
@@ -12,27 +11,11 @@ const BUILT_IN = {
   poll: ["poll_dinner", "poll_date", "poll_movie"],
 } as const;
 
-const log = createLogger("composer");
-
-/** The thread's suggestions, with built-in ones for a kind that has none. Nothing while they load, which is once. */
+/** The thread's suggestions, with built-in ones for a kind that has none. Nothing while they load. */
 export function useCreateSuggestions(loader: LoadSuggestions | undefined): CreateSuggestions | undefined {
-  const [load] = useState(() => loader);
-  const [suggestions, setSuggestions] = useState(() => (load ? undefined : withBuiltIn()));
-
-  useEffect(() => {
-    const leaving = new AbortController();
-    load?.(leaving.signal).then(
-      (loaded) => setSuggestions(withBuiltIn(loaded)),
-      (error: unknown) => {
-        if (leaving.signal.aborted) return;
-        log.warning("Could not load the create suggestions", { error });
-        setSuggestions(withBuiltIn());
-      },
-    );
-    return () => leaving.abort();
-  }, [load]);
-
-  return suggestions;
+  const loaded = useReadOnce(loader, "Could not load the create suggestions");
+  if (loader && !loaded) return undefined;
+  return withBuiltIn(loaded === "failed" ? undefined : loaded);
 }
 
 function withBuiltIn(loaded?: CreateSuggestions): CreateSuggestions {

@@ -60,15 +60,13 @@ export function createGifSearch({
   const firstPages = new Map<string, GifPage>();
   let view: View | undefined;
   let chipTerm = TRENDING;
-  let awaitsTerms = suggestions !== undefined;
-  let showsChips = awaitsTerms;
   const state = createObservableValue<GifSearchSnapshot>({
     query: "",
     phase: "loading",
     gifs: [],
     terms: [],
-    awaitsTerms,
-    showsChips,
+    awaitsTerms: suggestions !== undefined,
+    showsChips: suggestions !== undefined,
     chip: undefined,
   });
 
@@ -107,14 +105,13 @@ export function createGifSearch({
     if (signal.aborted) return;
     clearTimeout(waiting);
 
-    awaitsTerms = false;
     // One press sends a GIF, so those that show stay, and where they are.
     const hasGifs = state.getSnapshot().phase === "ready";
     const isTrending = view?.term === TRENDING;
-    showsChips = terms.length > 0 || hasGifs;
+    const changes = { terms, awaitsTerms: false, showsChips: terms.length > 0 || hasGifs };
     if (!isTrending || !hasGifs) chipTerm = terms[0] ?? TRENDING;
-    if (view === viewAtStart || (isTrending && chipTerm !== TRENDING)) show(chipTerm, { terms });
-    else change({ terms });
+    if (view === viewAtStart || (isTrending && chipTerm !== TRENDING)) show(chipTerm, changes);
+    else change(changes);
   }
 
   function selectChip(term: string): void {
@@ -186,12 +183,7 @@ export function createGifSearch({
   function change(changes: Partial<GifSearchSnapshot>): void {
     const next = { ...state.getSnapshot(), ...changes };
     const chip = chipTerm === TRENDING ? "trending" : next.terms.indexOf(chipTerm);
-    state.set({
-      ...next,
-      awaitsTerms,
-      showsChips,
-      chip: view?.term === chipTerm ? chip : undefined,
-    });
+    state.set({ ...next, chip: view?.term === chipTerm ? chip : undefined });
   }
 }
 

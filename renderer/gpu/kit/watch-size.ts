@@ -1,3 +1,5 @@
+import { oncePer } from "@/renderer/platform/state/once-per";
+
 /** Of an element's content, in CSS pixels and in whole pixels of the display. */
 export type ElementSize = Readonly<{
   width: number;
@@ -14,8 +16,6 @@ type Watching = Readonly<{
   reports: Map<Element, Set<Report>>;
   observers: ReadonlyMap<ResizeObserverBoxOptions, ResizeObserver>;
 }>;
-
-const watchings = new WeakMap<View, Watching>();
 
 /** Reports before the element's next paint, and then whenever one of the numbers has changed. Returns the end of it. */
 export function watchSize(element: Element, onSize: (size: ElementSize) => void): () => void {
@@ -50,9 +50,7 @@ export function watchSize(element: Element, onSize: (size: ElementSize) => void)
   };
 }
 
-function watchingOf(view: View): Watching {
-  const known = watchings.get(view);
-  if (known) return known;
+const watchingOf = /* @__PURE__ */ oncePer((view: View): Watching => {
   const reports: Watching["reports"] = new Map();
   const observe = () =>
     new view.ResizeObserver((entries) => {
@@ -62,10 +60,8 @@ function watchingOf(view: View): Watching {
     "content-box",
     ...(seesPixels(view) ? (["device-pixel-content-box"] as const) : []),
   ] as const;
-  const made = { reports, observers: new Map(boxes.map((box) => [box, observe()])) };
-  watchings.set(view, made);
-  return made;
-}
+  return { reports, observers: new Map(boxes.map((box) => [box, observe()])) };
+});
 
 /** Whether the browser tells how many of the display's pixels an element covers. */
 function seesPixels(view: View): boolean {

@@ -1,4 +1,5 @@
 import { Vector3 } from "three";
+import { oncePer } from "@/renderer/platform/state/once-per";
 import { arrangeNames, type PlacedName } from "./arrange-names";
 import { smoothing } from "./easing";
 import type { LabelPlacer } from "./place-labels";
@@ -17,16 +18,10 @@ const LIFT_RATE = 8;
 
 /** Everybody's name over the drawing: by their person, but in the picture, and over no other name and nobody's face. */
 export function createNameLabels(room: Pick<Room, "labelAt" | "headHeight">, placer: LabelPlacer) {
-  const known = new WeakMap<HTMLElement, NameLabel>();
+  const labelOf = oncePer(createLabel);
   const found: NameLabel[] = [];
   const point = new Vector3();
   let labels: ReadonlyMap<string, HTMLElement> = new Map();
-
-  function labelOf(element: HTMLElement): NameLabel {
-    const label = known.get(element) ?? createLabel(element);
-    known.set(element, label);
-    return label;
-  }
 
   function find(id: string, element: HTMLElement, floor: readonly string[]): void {
     const label = labelOf(element);

@@ -12,6 +12,7 @@ import {
   Vector3,
 } from "three";
 import { mergeGeometries, mergeVertices } from "three/examples/jsm/utils/BufferGeometryUtils.js";
+import { oncePer } from "@/renderer/platform/state/once-per";
 import { collectDisposables, isMesh } from "@/renderer/rooms/engine/disposables";
 import { toonKit } from "@/renderer/rooms/engine/toon-kit";
 import { type InkFinish, type InkPaint, inkPaint } from "./ink-paint";
@@ -56,13 +57,7 @@ const ORIGIN: Triple = [0, 0, 0];
 export function createInkKit(): InkKit {
   const toon = toonKit({ outline: INK });
   const pieces = createPieces();
-  const shells = new WeakMap<BufferGeometry, BufferGeometry>();
-  /** Made once for all parts of one shape. */
-  const shellFor = (piece: BufferGeometry) => {
-    const shell = shells.get(piece) ?? shellOf(piece);
-    shells.set(piece, shell);
-    return shell;
-  };
+  const shellFor = oncePer(shellOf);
   const shared = new Set(Object.values(pieces).flatMap((piece) => [piece, shellFor(piece)]));
   const light = {
     fire: { value: new Vector3() },

@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { oncePer } from "@/renderer/platform/state/once-per";
 
 /** Whether the element meets its window's viewport; true until the first report. */
 export function useInView(element: Element | null | undefined): boolean {
@@ -12,7 +13,9 @@ export function useInView(element: Element | null | undefined): boolean {
 type Listener = (isInView: boolean) => void;
 
 const listeners = new WeakMap<Element, Set<Listener>>();
-const observers = new WeakMap<Window, IntersectionObserver>();
+const observerOf = /* @__PURE__ */ oncePer(
+  (view: typeof window) => new view.IntersectionObserver(tellListeners),
+);
 
 /** All elements of a window share one observer. Returns the end of it. */
 export function watchInView(element: Element, listener: Listener): () => void {
@@ -26,12 +29,6 @@ export function watchInView(element: Element, listener: Listener): () => void {
     ofElement.delete(listener);
     if (ofElement.size === 0) observer.unobserve(element);
   };
-}
-
-function observerOf(view: typeof window): IntersectionObserver {
-  const observer = observers.get(view) ?? new view.IntersectionObserver(tellListeners);
-  observers.set(view, observer);
-  return observer;
 }
 
 function tellListeners(entries: readonly IntersectionObserverEntry[]): void {
