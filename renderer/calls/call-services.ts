@@ -177,6 +177,7 @@ export function createCallServices(
         },
       },
       guests: createCallGuestsApi(api),
+      audioDevices,
       availability: client.availability,
       presence: othersInCalls,
       isOver: (threadId) => isCallOver(othersInCalls, threadId, NEVER_ABORTED),

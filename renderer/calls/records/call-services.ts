@@ -1,3 +1,4 @@
+import type { HostCalls } from "@/renderer/platform/host/host";
 import type { AssistantCall, GroupCallController } from "./group-call";
 import type { IncomingAssistantCall, IncomingGroupCalls } from "./incoming-call";
 
@@ -9,6 +10,7 @@ export type GroupCalls = Readonly<{
   call: GroupCallController;
   incoming: IncomingGroupCalls;
   guests: CallGuestsApi;
+  audioDevices: HostCalls["audioDevices"];
   availability(signal: AbortSignal): Promise<GroupCallAvailability>;
   /** How many people are in each thread's call, without the person where this page is in it. */
   presence(threadIds: readonly string[], signal: AbortSignal): Promise<ReadonlyMap<string, number>>;

@@ -48,6 +48,7 @@ export function createFakeSessionCalls(
       dispose() {},
     },
     guests: { pending: async () => [], decide: async () => {} },
+    audioDevices: { ...createObservableValue({}), publish() {} },
     availability: async () => availability,
     presence: async () => new Map(),
     isOver: async () => true,

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { CallActionButton } from "@/renderer/calls/controls/call-action-button";
 import { CallJoinPrompt } from "@/renderer/calls/status/call-join-prompt";
-import { ThreadCallButton, type ThreadCallState } from "@/renderer/calls/status/thread-call-button";
+import { ThreadCallButton } from "@/renderer/calls/status/thread-call-button";
 import { firstNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -16,15 +16,23 @@ type Needs = Readonly<{
   /** Where the thread has no call of its own. */
   callVesk: (() => void) | undefined;
   /** The assistant's, while it rings here. */
-  veskCall: Readonly<{ line: string; answer(): void; decline(): void }> | undefined;
+  veskCall: Pick<ThreadGroupCall, "ringing" | "join" | "decline"> | undefined;
 }>;
 
-const NO_CALL: ThreadCallState = { kind: "start" };
-
 export function threadCallControls({ thread, members, viewerId, groupCall, callVesk, veskCall }: Needs) {
+  const offered = veskCall ?? groupCall;
   return {
     button: callButton(),
-    join: joinPrompt(),
+    /** Always the same element, which then unfolds and folds. */
+    join: (
+      <CallJoinPrompt
+        threadId={thread?.id}
+        state={groupCall?.button ?? { kind: "start" }}
+        ringing={offered?.ringing}
+        onJoin={() => offered?.join()}
+        onDecline={offered?.decline}
+      />
+    ),
     /** Whoever has the link can join the call, also from outside the group. */
     hasLink:
       groupCall !== undefined &&
@@ -46,31 +54,6 @@ export function threadCallControls({ thread, members, viewerId, groupCall, callV
           onClick={callVesk}
         />
       )
-    );
-  }
-
-  /** Always the same element, which then unfolds and folds. */
-  function joinPrompt(): ReactNode {
-    if (veskCall) {
-      const ringing = { isDirect: true, line: veskCall.line };
-      return (
-        <CallJoinPrompt
-          threadId={thread?.id}
-          state={NO_CALL}
-          ringing={ringing}
-          onJoin={veskCall.answer}
-          onDecline={veskCall.decline}
-        />
-      );
-    }
-    return (
-      <CallJoinPrompt
-        threadId={thread?.id}
-        state={groupCall?.button ?? NO_CALL}
-        ringing={groupCall?.ringing}
-        onJoin={() => groupCall?.join()}
-        onDecline={groupCall?.decline}
-      />
     );
   }
 }

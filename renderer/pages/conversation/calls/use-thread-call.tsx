@@ -105,5 +105,5 @@ function useAssistantCallRinging(
   const incoming = useIncomingAssistantCall(calls);
   const { answer, decline } = useIncomingAssistantCallActions({ calls, groupCalls, onOpenThread });
   if (!incoming || thread?.kind !== "main_agent" || incoming.threadId !== thread.id) return undefined;
-  return { line: incomingAssistantCallLine(incoming), answer, decline };
+  return { ringing: { isDirect: true, line: incomingAssistantCallLine(incoming) }, join: answer, decline };
 }

@@ -45,38 +45,12 @@ export function AppearanceSettings({
       <SettingChoice
         title={copy["settings.appearance.chat_list"]}
         setting={compactThreadList}
-        options={[
-          {
-            value: false,
-            label: copy["settings.appearance.chat_list.regular"],
-            detail: copy["settings.appearance.chat_list.regular_detail"],
-            preview: <ChatListPreview compact={false} />,
-          },
-          {
-            value: true,
-            label: copy["settings.appearance.chat_list.compact"],
-            detail: copy["settings.appearance.chat_list.compact_detail"],
-            preview: <ChatListPreview compact />,
-          },
-        ]}
+        options={layoutsOf("chat_list", ChatListPreview)}
       />
       <SettingChoice
         title={copy["settings.appearance.messages"]}
         setting={compactMessages}
-        options={[
-          {
-            value: false,
-            label: copy["settings.appearance.messages.regular"],
-            detail: copy["settings.appearance.messages.regular_detail"],
-            preview: <MessagesPreview compact={false} />,
-          },
-          {
-            value: true,
-            label: copy["settings.appearance.messages.compact"],
-            detail: copy["settings.appearance.messages.compact_detail"],
-            preview: <MessagesPreview compact />,
-          },
-        ]}
+        options={layoutsOf("messages", MessagesPreview)}
       />
       <SettingChoice
         title={copy["settings.appearance.hide_replies"]}
@@ -86,6 +60,16 @@ export function AppearanceSettings({
       {appIcon && <AppIconPicker host={appIcon} />}
     </>
   );
+}
+
+function layoutsOf(place: "chat_list" | "messages", Preview: typeof ChatListPreview) {
+  const layout = (name: "regular" | "compact", value: boolean) => ({
+    value,
+    label: copy[`settings.appearance.${place}.${name}`],
+    detail: copy[`settings.appearance.${place}.${name}_detail`],
+    preview: <Preview compact={value} />,
+  });
+  return [layout("regular", false), layout("compact", true)];
 }
 
 type ChoiceProps<Value> = Readonly<{

@@ -9,8 +9,6 @@ import { CommandRegistryContext } from "@/renderer/design/foundation/shortcuts/u
 import { useIsGuest } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { HostMedia } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { AudioDevices } from "@/renderer/platform/settings/desktop-settings";
-import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import { useInvitedCount } from "@/renderer/threads/use-invited-count";
 import { CallInvitePanel } from "./call-invite-panel";
 import { GuestAdmissionRequests } from "./guest-admission-requests";
@@ -32,14 +30,13 @@ type Props = Readonly<{
 
 /** The screen of the open thread's call, joined to the panel beside it. */
 export function CallScreen({ session, media, groupCalls, threadId, panel, peopleHost }: Props) {
-  const { call, guests } = groupCalls;
+  const { call, guests, audioDevices } = groupCalls;
   const { title, picture, callee, unread } = useCallThreadSummary(session, threadId);
   const commands = use(CommandRegistryContext);
   const { threads } = session.chat;
   // The summary follows it.
   const thread = threads.peek(threadId);
   const isGuest = useIsGuest(thread);
-  const { displayCapture, audioDevices } = media;
 
   const invited = useInvitedCount(threads, threadId, thread, true);
   const reach = [
@@ -65,7 +62,7 @@ export function CallScreen({ session, media, groupCalls, threadId, panel, people
     peopleShown: panel.shown === "people",
     onTogglePeople: () => panel.toggle("people"),
     onOpenDetails: thread?.callOnly ? undefined : openDetails,
-    openScreenSettings: displayCapture?.openSettings,
+    openScreenSettings: media.displayCapture?.openSettings,
     guestRequests: <GuestAdmissionRequests call={call} client={guests} />,
     nextCall: useNextCall(),
     invitePeople: !isGuest && (
@@ -78,7 +75,7 @@ export function CallScreen({ session, media, groupCalls, threadId, panel, people
       />
     ),
   };
-  return audioDevices ? <CallWithDevices store={audioDevices} {...screen} /> : <GroupCall {...screen} />;
+  return <GroupCall {...screen} audioDevices={useAudioDeviceChoices(audioDevices)} />;
 }
 
 /** The first that rings. */
@@ -87,10 +84,4 @@ function useNextCall() {
   const [threadId, incoming] = rings ? ([...list.incomingCalls][0] ?? []) : [];
   if (threadId === undefined || !incoming) return undefined;
   return { threadId, line: incoming.line, onAnswer: () => list.onAnswerCall(threadId) };
-}
-
-type WithDevicesProps = Parameters<typeof GroupCall>[0] & Readonly<{ store: LocalSetting<AudioDevices> }>;
-
-function CallWithDevices({ store, ...screen }: WithDevicesProps) {
-  return <GroupCall {...screen} audioDevices={useAudioDeviceChoices(store)} />;
 }

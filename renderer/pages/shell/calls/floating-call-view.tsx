@@ -2,10 +2,7 @@ import { useEffect, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { answerOf, useOutOfReach } from "@/renderer/calls/buttons-in-reach";
 import { ScreenSharePicker } from "@/renderer/calls/controls/screen-share-picker";
-import {
-  type AudioDeviceChoices,
-  useAudioDeviceChoices,
-} from "@/renderer/calls/devices/use-audio-device-choices";
+import { useAudioDeviceChoices } from "@/renderer/calls/devices/use-audio-device-choices";
 import { FloatingCall } from "@/renderer/calls/floating/floating-call";
 import { EMPTY_CALL_LINES } from "@/renderer/calls/hooks/incoming-call-lines";
 import type { GroupCalls } from "@/renderer/calls/records/call-services";
@@ -14,8 +11,6 @@ import { isSharingScreen } from "@/renderer/calls/records/group-call-state";
 import { useGroupCallOpening } from "@/renderer/pages/window-context/calls/call-contexts";
 import type { CallWindow } from "@/renderer/platform/host/call-window";
 import type { HostMedia } from "@/renderer/platform/host/host";
-import type { AudioDevices } from "@/renderer/platform/settings/desktop-settings";
-import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import { useOptionalStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { FloatingCallWindowHost } from "./floating-call-window-host";
 import { GuestAdmissionRequests } from "./guest-admission-requests";
@@ -32,28 +27,9 @@ type Props = Readonly<{
 }>;
 
 /** Keeps a call in sight, or lets one ring, over the other applications. */
-export function FloatingCallView({ media, ...props }: Props) {
-  const { displayCapture, audioDevices } = media;
-  const view = { ...props, openScreenSettings: displayCapture?.openSettings };
-  return audioDevices ? <ViewWithDevices store={audioDevices} {...view} /> : <View {...view} />;
-}
-
-type ViewProps = Omit<Props, "media"> &
-  Readonly<{ openScreenSettings: (() => void) | undefined; audioDevices?: AudioDeviceChoices | undefined }>;
-
-function ViewWithDevices({ store, ...view }: ViewProps & Readonly<{ store: LocalSetting<AudioDevices> }>) {
-  return <View {...view} audioDevices={useAudioDeviceChoices(store)} />;
-}
-
-function View({
-  session,
-  callWindow,
-  groupCalls,
-  isScreenInFront,
-  openScreenSettings,
-  audioDevices,
-}: ViewProps) {
-  const { call } = groupCalls;
+export function FloatingCallView({ session, callWindow, groupCalls, isScreenInFront, media }: Props) {
+  const { call, guests } = groupCalls;
+  const audioDevices = useAudioDeviceChoices(groupCalls.audioDevices);
   const { joinedThreadId } = useShellCalls();
   const opening = useGroupCallOpening();
   const { title, picture } = useCallThreadSummary(session, joinedThreadId, 32);
@@ -79,7 +55,7 @@ function View({
       >
         <FloatingCall
           {...{ call, title, picture, audioDevices, ringing }}
-          guestRequests={<GuestAdmissionRequests call={call} client={groupCalls.guests} />}
+          guestRequests={<GuestAdmissionRequests call={call} client={guests} />}
           onExpand={expand}
           onShareScreen={() => {
             expand();
@@ -93,7 +69,7 @@ function View({
         open={isPicking}
         onOpenChange={setPicking}
         list={call.screenSources}
-        openSettings={openScreenSettings}
+        openSettings={media.displayCapture?.openSettings}
         onShare={(source) => {
           setPicking(false);
           call.shareScreen(source);
