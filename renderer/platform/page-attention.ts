@@ -30,8 +30,8 @@ export function isPageAttended(): boolean {
  * nothing else of it in sight.
  */
 export function isWindowFocused(): boolean {
-  const { focused = document.hasFocus() } = attention.getSnapshot();
-  return isPageAttended() && !document.fullscreenElement && focused;
+  if (!isPageAttended() || document.fullscreenElement) return false;
+  return attention.getSnapshot().focused ?? document.hasFocus();
 }
 
 /** Whether somebody is there who sees what comes. A window may have been left in front for hours. */
