@@ -195,6 +195,17 @@ test("a search finds the public chats as well, with room for the person's own an
   await expect.poll(list.drawn).toEqual(["t0", "t1", "t2", "t3", "tea", "trip", "tram"]);
 });
 
+test("chats that a search finds late stand behind the public ones on show, however many they are", async () => {
+  const publicChats = ["tea", "trip"].map((id) => sampleThread(id));
+  const list = await showChatList({ threads: numberedThreads(1), publicChats, query: "t" });
+  for (const count of [3, 5]) {
+    list.change({ threads: numberedThreads(count) });
+    expect(list.drawn()).toEqual(["t0", "tea", "trip", "showAllChats"]);
+  }
+  list.row("showAllChats").click();
+  await expect.poll(list.drawn).toEqual(["t0", "tea", "trip", "t1", "t2", "t3", "t4"]);
+});
+
 test("pins and folders are put in order by pointer and by keyboard, which opens and collapses nothing", async () => {
   const threads = numberedThreads(20, (index) => ({
     isPinned: index < 4,

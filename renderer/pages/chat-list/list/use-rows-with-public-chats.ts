@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { useMemo, useState } from "react";
 import { namesMatch } from "@/renderer/chat/model/thread-names";
 import { useFoundOrder } from "@/renderer/design/composites/menus/use-found-order";
 import type { ChatListState } from "@/renderer/pages/chat-list/chat-list-context";
@@ -30,8 +30,10 @@ export function useRowsWithPublicChats(
   }, [chats, Link, needle]);
 
   const own = needle ? entries.filter(({ kind }) => kind === "thread") : [];
-  // Once all are shown, the person's own still come first.
-  const hasRoom = isExpanded || own.length < CHAT_MATCH_CAP;
+  // Once all are shown, the person's own still come first, unless public ones had found room before them.
+  const [roomyNeedle, setRoomyNeedle] = useState<string>();
+  const hasRoom = isExpanded || own.length < CHAT_MATCH_CAP || roomyNeedle === needle;
+  if (hasRoom && joinable.length > 0 && roomyNeedle !== needle) setRoomyNeedle(needle);
   const found = useStableRows(
     useFoundOrder<ChatListRow>(needle && hasRoom ? own.concat(joinable) : own, needle, chatListRowKey),
   );
