@@ -9,6 +9,7 @@ import {
   useState,
 } from "react";
 import type { ThreadAppearance } from "@/renderer/chat/model/thread";
+import { useForwarding } from "@/renderer/design/foundation/hooks/use-forwarding";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
@@ -27,7 +28,7 @@ import styles from "./list/transcript-list.module.css";
 import { useList } from "./list/use-list";
 import type { Paging } from "./list/use-paging";
 import { type ShowOptions, useShownMessage } from "./list/use-shown-message";
-import { useForwarding, useStableActions } from "./list/use-stable-actions";
+import { useStableActions } from "./list/use-stable-actions";
 import type { Departures } from "./motion/departures";
 import { createLastDots, LastDotsContext } from "./motion/row-contexts";
 import { useLeavingBubbleBursts } from "./motion/use-leaving-bubble-bursts";

@@ -1,4 +1,5 @@
-import { type ReactNode, useMemo } from "react";
+import { type ReactNode, useMemo, useState } from "react";
+import { useForwarding } from "@/renderer/design/foundation/hooks/use-forwarding";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useUpdateFailure } from "@/renderer/pages/window-context/commands/use-update-failure";
 import type { Person } from "@/renderer/platform/people/person";
@@ -38,46 +39,38 @@ type Inputs = ChatListCallbacks &
 
 /** It changes only when an optional callback comes or goes, so no row is drawn again for its sake. */
 export function useChatListRowActions(inputs: Inputs): ChatListActions {
+  const { Link, threadFolderMenu, messageSearch, messages, onReportGroup, onDropFiles } = inputs;
   const tellArchived = useArchivedToast();
   const tellFailure = useUpdateFailure();
   const offerUndo: ThreadChangeNeeds["offerUndo"] = (threadIds, undo, title) =>
     tellArchived(threadIds, inputs.onArchived, undo, title);
-  const current = { ...inputs, offerUndo, tellFailure };
-  const latest = useStableCallback(() => current);
+  // An undo may run long after the render that offered it.
+  const latest = useStableCallback(() => ({ ...inputs, offerUndo, tellFailure }));
+  const [{ reorderPins, ...changes }] = useState(() => createThreadChanges(latest));
 
-  const { Link, threadFolderMenu } = inputs;
-  const canBlock = inputs.onBlock !== undefined;
-  const canReport = inputs.onReportGroup !== undefined;
-  const canDropFiles = inputs.onDropFiles !== undefined;
-  const canReorderPins = inputs.onReorderPins !== undefined;
-  const canReorderFolders = inputs.onReorderFolders !== undefined;
-
-  return useMemo((): ChatListActions => {
-    const { reorderPins, ...changes } = createThreadChanges(latest);
-    const actions: ChatListRowActions = {
-      ...changes,
-      retry: () => latest().onRetry(),
-      rowVisible: (threadId) => latest().onRowVisible(threadId),
-      openPending: (threadId) => latest().onOpenInvitation?.(threadId),
-      prepare: (threadId) => latest().onPrepare?.(threadId),
-      answerCall: (threadId) => latest().onAnswerCall?.(threadId),
-      declineCall: (threadId) => latest().onDeclineCall?.(threadId),
-      loadMoreHits: () => latest().messageSearch?.loadMore(),
-      retrySearch() {
-        latest().messageSearch?.retry();
-        latest().messages?.search?.retry();
-      },
-      loadMoreMessages: () => void latest().messages?.inbox.loadMore(),
-      retryMessages: () => void latest().messages?.inbox.refresh(),
-      leave: (threadId) => latest().onArchived(threadId),
-      showAllChats: () => latest().expand(),
-      toggleSection: (section) => latest().onToggleSection?.(section),
-      ...(canBlock && { block: (person) => latest().onBlock?.(person) }),
-      ...(canReport && { report: ({ id }) => latest().onReportGroup?.(id) }),
-      ...(canDropFiles && { dropFiles: ({ id }, files) => latest().onDropFiles?.(id, files) }),
-      ...(canReorderPins && { reorderPins }),
-      ...(canReorderFolders && { reorderFolders: (folderIds) => latest().onReorderFolders?.(folderIds) }),
-    };
-    return { actions, meta: { Link, threadFolderMenu } };
-  }, [latest, Link, canBlock, canReport, canDropFiles, canReorderPins, canReorderFolders, threadFolderMenu]);
+  const actions = useForwarding<ChatListRowActions>({
+    ...changes,
+    retry: inputs.onRetry,
+    rowVisible: inputs.onRowVisible,
+    openPending: (threadId) => inputs.onOpenInvitation?.(threadId),
+    prepare: (threadId) => inputs.onPrepare?.(threadId),
+    answerCall: (threadId) => inputs.onAnswerCall?.(threadId),
+    declineCall: (threadId) => inputs.onDeclineCall?.(threadId),
+    loadMoreHits: () => messageSearch?.loadMore(),
+    retrySearch() {
+      messageSearch?.retry();
+      messages?.search?.retry();
+    },
+    loadMoreMessages: () => void messages?.inbox.loadMore(),
+    retryMessages: () => void messages?.inbox.refresh(),
+    leave: inputs.onArchived,
+    showAllChats: inputs.expand,
+    toggleSection: (section) => inputs.onToggleSection?.(section),
+    block: inputs.onBlock,
+    report: onReportGroup && (({ id }) => onReportGroup(id)),
+    dropFiles: onDropFiles && (({ id }, files) => onDropFiles(id, files)),
+    reorderPins: inputs.onReorderPins && reorderPins,
+    reorderFolders: inputs.onReorderFolders,
+  });
+  return useMemo(() => ({ actions, meta: { Link, threadFolderMenu } }), [actions, Link, threadFolderMenu]);
 }

@@ -1,6 +1,5 @@
-import { use, useEffect, useState } from "react";
+import { use, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
-import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { Message, ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetOf, replyTargetOfCard } from "@/renderer/chat/model/reply-target";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
@@ -17,7 +16,6 @@ import { createRequestIds } from "@/renderer/platform/api/request-ids";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { GalleryRequest } from "@/renderer/transcript/media/gallery-request";
 import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
 import { reportContentOfAttachment } from "@/renderer/transcript/messages/report-content";
@@ -31,7 +29,7 @@ import { ForwardDialog } from "./dialogs/forward-dialog";
 import { ReportMessageDialog } from "./dialogs/report-message-dialog";
 import type { ConversationComposer } from "./dock/use-conversation-composer";
 import type { ConversationAccess } from "./membership/conversation-access";
-import { beginReply } from "./replies/use-chain-composer";
+import { beginReply, useDeletionsInComposer } from "./replies/use-chain-composer";
 import { useStrandedReplies } from "./replies/use-stranded-replies";
 import { findMessage } from "./shown-messages";
 import { showsInSnapshot } from "./shows-in-snapshot";
@@ -243,20 +241,6 @@ export function useTranscriptActions({
     </>
   );
   return { actions, chainActions, departures, dialogs };
-}
-
-/** An edit and a reply end with their message. */
-function useDeletionsInComposer(conversation: Conversation, { state, actions }: ComposerModel): void {
-  const editedId = useStorePart(state, ({ editing }) => editing?.messageId);
-  const repliedId = useStorePart(state, ({ replyTo }) => replyTo?.messageId);
-  const isDeleted = (messageId?: string) =>
-    Boolean(messageId && findMessage(conversation, messageId)?.deletedAt);
-  const endsEdit = useStorePart(conversation, () => isDeleted(editedId));
-  const endsReply = useStorePart(conversation, () => isDeleted(repliedId));
-  useEffect(() => {
-    if (editedId && endsEdit) actions.interruptEdit();
-    if (repliedId && endsReply) actions.forgetReply(repliedId);
-  }, [actions, editedId, endsEdit, repliedId, endsReply]);
 }
 
 export function replyTargetOfQuote({ messageId, cardId, preview }: CardQuote): ReplyTarget {

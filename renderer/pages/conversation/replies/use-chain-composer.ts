@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from "react";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { type Draft, draftAfterSend, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
@@ -9,6 +10,7 @@ import { createSetAside } from "@/renderer/composer/set-aside";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
+import { findMessage } from "@/renderer/pages/conversation/shown-messages";
 import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { answeredIn } from "./answered-in";
@@ -28,10 +30,11 @@ export function useChainComposer(
   { session, conversation }: Pick<ConversationParts, "session" | "conversation">,
   { send, editing, lastEditableIn, ...inputs }: ConversationComposer["besideComposing"],
   rootId: string,
-  { messages, sends, readUnlessHeard }: ReturnType<typeof useReplyChain>,
+  chain: ReturnType<typeof useReplyChain>,
   { replyTo, prompt }: RepliesOpening,
   list: ChainList,
 ) {
+  const { messages, sends, readUnlessHeard } = chain;
   const { unfinished } = session.chat;
   const { threadId } = conversation;
   const viewerId = session.account.profileId;
@@ -79,18 +82,25 @@ export function useChainComposer(
   useEffect(() => {
     if (replyTo) beginReply(composer, replyTo, prompt);
   }, [composer, replyTo, prompt]);
-
-  const { state, actions } = composer;
-  const answeredId = useStorePart(state, (state) => state.replyTo?.messageId);
-  const editedId = useStorePart(state, (state) => state.editing?.messageId);
-  const isDeleted = (messageId: string | undefined) =>
-    messages.some(({ id, clientId, deletedAt }) => [id, clientId].includes(messageId) && deletedAt);
-  const [endsReply, endsEdit] = [isDeleted(answeredId), isDeleted(editedId)];
-  useEffect(() => {
-    if (answeredId && endsReply) actions.forgetReply(answeredId);
-    if (endsEdit) actions.interruptEdit();
-  }, [actions, answeredId, endsReply, endsEdit]);
+  useDeletionsInComposer(chain, composer);
   return { composer, setAside };
+}
+
+/** An edit and a reply end with their message. */
+export function useDeletionsInComposer(
+  conversation: Pick<Conversation, "getSnapshot" | "subscribe">,
+  { state, actions }: ComposerModel,
+): void {
+  const editedId = useStorePart(state, ({ editing }) => editing?.messageId);
+  const repliedId = useStorePart(state, ({ replyTo }) => replyTo?.messageId);
+  const isDeleted = (messageId?: string) =>
+    Boolean(messageId && findMessage(conversation, messageId)?.deletedAt);
+  const endsEdit = useStorePart(conversation, () => isDeleted(editedId));
+  const endsReply = useStorePart(conversation, () => isDeleted(repliedId));
+  useEffect(() => {
+    if (editedId && endsEdit) actions.interruptEdit();
+    if (repliedId && endsReply) actions.forgetReply(repliedId);
+  }, [actions, editedId, endsEdit, repliedId, endsReply]);
 }
 
 /** With a prompt it begins anew: what is in the draft is for somebody else. */

@@ -14,7 +14,7 @@ export type UsernameMatch = Readonly<{
 }>;
 
 /** Only one that is done can say that there is nobody. */
-export type UsernameLookup = Readonly<{ state: "running" | "failed" | "done"; retry(): void }>;
+type UsernameLookup = Readonly<{ state: "running" | "failed" | "done"; retry(): void }>;
 
 /** Whoever has exactly the typed username and isn't in the directory. Never the person of an earlier text. */
 export function useUsernameMatch(

@@ -1,0 +1,61 @@
+import { expect, test } from "vitest";
+import { renderHook } from "vitest-browser-react";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
+import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
+import type { ChainActions } from "@/renderer/pages/conversation/use-transcript-actions";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import {
+  sampleMessage,
+  sampleMessageId,
+  sampleSnapshot,
+} from "@/renderer/transcript/rows/testing/sample-messages";
+import { SAMPLE_TOOL_CARDS } from "@/renderer/transcript/rows/testing/sample-tool-cards";
+import { useChainComposer } from "./use-chain-composer";
+import { useReplyChain } from "./use-reply-chain";
+
+const chainWithout = (deleted?: number) =>
+  sampleSnapshot({
+    messages: [1, 2, 3].map((number) =>
+      sampleMessage(number, {
+        conversationBranchId: "root",
+        deletedAt: number === deleted ? new Date() : undefined,
+      }),
+    ),
+  });
+
+test("an edit and a reply end with their message, and with no other", async () => {
+  const snapshot = createObservableValue(chainWithout());
+  const unfinished = createUnfinished(undefined, new AbortController().signal);
+  const parts = {
+    session: { chat: { unfinished }, account: { profileId: "me" } },
+    conversation: { ...snapshot, threadId: "thread", replyChain: async () => [] },
+  } as unknown as ConversationParts;
+  const composing = {
+    takesSends: true,
+    uploader: {},
+    editing: () => ({ async onEdit() {} }),
+  } as unknown as ConversationComposer["besideComposing"];
+  const toolCards = { registry: SAMPLE_TOOL_CARDS, context: { viewerId: "me" } } as ChainActions["toolCards"];
+  const list = { lastInView: () => undefined, returnToEnd() {} };
+  const { result, act } = await renderHook(() =>
+    useChainComposer(parts, composing, "root", useReplyChain(parts, toolCards, "root"), {}, list),
+  );
+  const { state, actions } = result.current.composer;
+  const remove = (number: number) => act(() => snapshot.set(chainWithout(number)));
+
+  await act(() => {
+    actions.startReply({ messageId: sampleMessageId(1), kind: "text", preview: "" });
+    actions.setText("Yes");
+  });
+  await remove(3);
+  expect(state.getSnapshot().replyTo).toBeDefined();
+  await remove(1);
+  expect(state.getSnapshot()).toMatchObject({ replyTo: undefined, text: "Yes" });
+
+  await act(() => void actions.startEdit({ messageId: sampleMessageId(2), text: "No" }));
+  await remove(3);
+  expect(state.getSnapshot().editing).toBeDefined();
+  await remove(2);
+  expect(state.getSnapshot()).toMatchObject({ editing: undefined, text: "Yes" });
+});
