@@ -204,6 +204,11 @@ test("chats that a search finds late stand behind the public ones on show, howev
   }
   list.row("showAllChats").click();
   await expect.poll(list.drawn).toEqual(["t0", "tea", "trip", "t1", "t2", "t3", "t4"]);
+
+  list.change({ query: "t0" });
+  list.change({ query: "t" });
+  list.row("showAllChats").click();
+  await expect.poll(list.drawn).toEqual(["t0", "t1", "t2", "t3", "t4", "tea", "trip"]);
 });
 
 test("pins and folders are put in order by pointer and by keyboard, which opens and collapses nothing", async () => {

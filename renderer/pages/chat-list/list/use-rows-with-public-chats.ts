@@ -33,7 +33,8 @@ export function useRowsWithPublicChats(
   // Once all are shown, the person's own still come first, unless public ones had found room before them.
   const [roomyNeedle, setRoomyNeedle] = useState<string>();
   const hasRoom = isExpanded || own.length < CHAT_MATCH_CAP || roomyNeedle === needle;
-  if (hasRoom && joinable.length > 0 && roomyNeedle !== needle) setRoomyNeedle(needle);
+  const roomy = hasRoom && (joinable.length > 0 || roomyNeedle === needle) ? needle : undefined;
+  if (roomyNeedle !== roomy) setRoomyNeedle(roomy);
   const found = useStableRows(
     useFoundOrder<ChatListRow>(needle && hasRoom ? own.concat(joinable) : own, needle, chatListRowKey),
   );
