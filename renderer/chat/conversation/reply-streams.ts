@@ -44,8 +44,11 @@ export function createReplyStreams(needs: Needs): (event: ContentEvent) => void 
 
   async function repair(messageId: string, waiting: ContentEvent[]): Promise<void> {
     waitingForRepair.set(messageId, waiting);
-    const early = new Set(waiting);
-    const read = () => readMessage(messageId);
+    let early = new Set<ContentEvent>();
+    const read = () => {
+      early = new Set(waiting);
+      return readMessage(messageId);
+    };
     const onFailure = (error: unknown, failures: number) =>
       failures === 1 && logSetback("Could not repair a message", error);
     const message = await readUntilAnswered(read, { reach, signal, onFailure }).catch(() => undefined);

@@ -1,5 +1,6 @@
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
+import { oncePer } from "@/renderer/platform/state/once-per";
 import { LATIN_LOOKS } from "./latin-looks";
 import { isAgentId } from "./members";
 
@@ -70,29 +71,25 @@ function isUnmistakable(person: Named, form: Form, others: Others): boolean {
   // Whoever writes a username into their name may mean somebody else's.
   if (person.displayName && /(?<![\p{L}\p{N}_])@[\p{L}\p{N}_]/u.test(lettersOf(person.displayName)))
     return false;
-  const byLook = bearersOf(others, form);
+  const byLook = bearersOf(others)(form);
   return (
     byLook.size === 0 || looksOf(form(person)).every((look) => (byLook.get(look) ?? person.id) === person.id)
   );
 }
 
 const SEVERAL = "";
-const bearers = new WeakMap<Others, Map<Form, ReadonlyMap<string, string>>>();
 
 /** By the look of a name, the id of the only one who bears it, or `SEVERAL`. */
-function bearersOf(others: Others, form: Form): ReadonlyMap<string, string> {
-  const byForm = bearers.get(others) ?? new Map<Form, ReadonlyMap<string, string>>();
-  bearers.set(others, byForm);
-  const known = byForm.get(form);
-  if (known) return known;
-  const byLook = new Map<string, string>();
-  for (const other of others.values()) {
-    for (const look of looksOf(form(other)))
-      byLook.set(look, (byLook.get(look) ?? other.id) === other.id ? other.id : SEVERAL);
-  }
-  byForm.set(form, byLook);
-  return byLook;
-}
+const bearersOf = /* @__PURE__ */ oncePer((others: Others) =>
+  oncePer((form: Form): ReadonlyMap<string, string> => {
+    const byLook = new Map<string, string>();
+    for (const other of others.values()) {
+      for (const look of looksOf(form(other)))
+        byLook.set(look, (byLook.get(look) ?? other.id) === other.id ? other.id : SEVERAL);
+    }
+    return byLook;
+  }),
+);
 
 /**
  * A glance can't tell names apart that share one of these: how a name is read, whatever its capitals, and how it is drawn.

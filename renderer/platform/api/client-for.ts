@@ -1,14 +1,14 @@
+import { oncePer } from "@/renderer/platform/state/once-per";
 import type { ApiClient } from "./api-client";
 
-const clientsByApi = new WeakMap<ApiClient, Map<unknown, unknown>>();
+const clientsOf = /* @__PURE__ */ oncePer((api: ApiClient) =>
+  oncePer((create: (api: ApiClient) => unknown) => create(api)),
+);
 
 /**
  * The account's client of one feature, made when first asked for, so that its code loads with the feature. Every
  * screen of the account gets the same one: `clientFor(session.api, createModerationApi)`.
  */
 export function clientFor<Client>(api: ApiClient, create: (api: ApiClient) => Client): Client {
-  const clients = clientsByApi.get(api) ?? new Map<unknown, unknown>();
-  clientsByApi.set(api, clients);
-  if (!clients.has(create)) clients.set(create, create(api));
-  return clients.get(create) as Client;
+  return clientsOf(api)(create) as Client;
 }

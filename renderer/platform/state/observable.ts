@@ -39,8 +39,9 @@ export function deriveFrom<Value>(changes: Subscribable, getSnapshot: () => Valu
     subscribe(listener) {
       let heard = getSnapshot();
       return changes.subscribe(() => {
-        if (Object.is(heard, getSnapshot())) return;
-        heard = getSnapshot();
+        const now = getSnapshot();
+        if (Object.is(heard, now)) return;
+        heard = now;
         listener();
       });
     },

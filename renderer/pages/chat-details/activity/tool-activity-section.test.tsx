@@ -48,6 +48,14 @@ test("three show without a button for more, and the focus goes on from a cancell
   await expect.element(page.getByRole("region", { name: "What Vesk is working on" })).toHaveFocus();
 });
 
+test("the only one leaves the focus to the section", async () => {
+  await renderScreen(<Section count={1} />);
+  await cancel(0).click();
+  await question.getByRole("button", { name: "Stop" }).click();
+  await expect.element(rows).not.toBeInTheDocument();
+  await expect.element(page.getByRole("region", { name: "What Vesk is working on" })).toHaveFocus();
+});
+
 test("a reminder that others count on is named before it is called off, and a double click does that once", async () => {
   const cancel = vi.fn(async () => {});
   const items = ["first", "second"].map((id): Commitment => ({ id, revision: 1, state: "open", text: id }));

@@ -1,3 +1,4 @@
+import { oncePer } from "@/renderer/platform/state/once-per";
 import type { CityFeature } from "@/renderer/rooms/city/city-feature";
 import { cityPoint } from "@/renderer/rooms/city/city-places";
 import { FINE_TEXELS } from "@/renderer/rooms/city/ground/fine-grid";
@@ -11,17 +12,14 @@ export type Place = readonly [latitude: number, longitude: number];
 /** Rails in the streets of these names, from one terminal to the other. */
 export type RailLine = Readonly<{ streets: readonly string[]; terminals: readonly [from: Place, to: Place] }>;
 
-type RailWay = readonly PathPoint[] | undefined;
-
 /** The rails are painted and driven on. */
-const found = new WeakMap<StreetGraph, Map<RailLine, RailWay>>();
+const waysIn = /* @__PURE__ */ oncePer((streets: StreetGraph) =>
+  oncePer((line: RailLine) => searchWay(streets, line)),
+);
 
 /** Its way along the middle of the streets, which ends before the last crossings; none where the streets don't join. */
-export function findRailWay(streets: StreetGraph, line: RailLine): RailWay {
-  const ways = found.get(streets) ?? new Map<RailLine, RailWay>();
-  found.set(streets, ways);
-  if (!ways.has(line)) ways.set(line, searchWay(streets, line));
-  return ways.get(line);
+export function findRailWay(streets: StreetGraph, line: RailLine): readonly PathPoint[] | undefined {
+  return waysIn(streets)(line);
 }
 
 /** Paints the lines' tracks into the ground, each so many map units to the right of the way. */
