@@ -1,6 +1,7 @@
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
 import { type Credentials, withToken } from "@/renderer/platform/api/credentials";
-import { abortError, onAbort, untilAborted } from "@/renderer/platform/async/abort";
+import { abortError, withSignals } from "@/renderer/platform/async/abort";
+import { createSharedRuns } from "@/renderer/platform/async/shared-run";
 import { isMessagesMedia } from "./messages-media";
 
 const DEFAULT_CACHE_BYTES = 64 * 1024 * 1024;
@@ -30,31 +31,29 @@ type Needs = Credentials &
     objectUrls?: Pick<typeof URL, "createObjectURL" | "revokeObjectURL">;
   }>;
 
-type SharedFetch = { controller: AbortController; waiting: number; result: Promise<LoadedMedia> };
-
 export function createMediaLoader(needs: Needs): MediaLoader {
   const { apiOrigin, cacheBytes = DEFAULT_CACHE_BYTES, objectUrls = URL } = needs;
   /** The least recently used comes first. */
   const cache = new Map<string, LoadedMedia>();
-  const fetches = new Map<string, SharedFetch>();
+  const share = createSharedRuns<LoadedMedia>();
+  const lifetime = new AbortController();
   let cachedBytes = 0;
-  let isDisposed = false;
   const keyOf = (url: string) => (URL.canParse(url, apiOrigin) ? new URL(url, apiOrigin).href : url);
 
   return {
     async load(url, signal) {
       signal.throwIfAborted();
-      if (isDisposed) throw abortError("The media loader is disposed");
+      lifetime.signal.throwIfAborted();
       const key = keyOf(url);
       const cached = cache.get(key);
-      if (!cached) return join(key, signal);
+      if (!cached) return share(key, (wanted) => fetchAndKeep(key, wanted), signal);
       cache.delete(key);
       cache.set(key, cached);
       return cached;
     },
     peek: (url) => cache.get(keyOf(url)),
     remember(url, blob) {
-      if (!isDisposed && !cache.has(keyOf(url))) keep(keyOf(url), blob);
+      if (!lifetime.signal.aborted && !cache.has(keyOf(url))) keep(keyOf(url), blob);
     },
     discard(url, objectUrl) {
       const isHeld = cache.get(keyOf(url))?.objectUrl === objectUrl;
@@ -62,40 +61,17 @@ export function createMediaLoader(needs: Needs): MediaLoader {
       return isHeld;
     },
     dispose() {
-      isDisposed = true;
-      for (const { controller } of fetches.values()) controller.abort(abortError());
+      lifetime.abort(abortError("The media loader is disposed"));
       for (const key of cache.keys()) drop(key);
     },
   };
 
-  function join(key: string, signal: AbortSignal): Promise<LoadedMedia> {
-    const shared = fetches.get(key) ?? begin(key);
-    shared.waiting += 1;
-    const stopListening = onAbort(signal, () => {
-      shared.waiting -= 1;
-      if (shared.waiting > 0) return;
-      // Forgotten at once, so that the next caller doesn't join a fetch that is ending.
-      forget(key, shared);
-      shared.controller.abort(signal.reason);
+  function fetchAndKeep(key: string, wanted: AbortSignal): Promise<LoadedMedia> {
+    return withSignals([wanted, lifetime.signal], async (signal) => {
+      const blob = await download(new URL(key), signal);
+      signal.throwIfAborted();
+      return keep(key, blob);
     });
-    return untilAborted(shared.result, signal).finally(stopListening);
-  }
-
-  function begin(key: string): SharedFetch {
-    const controller = new AbortController();
-    const result = download(new URL(key), controller.signal)
-      .then((blob) => {
-        controller.signal.throwIfAborted();
-        return keep(key, blob);
-      })
-      .finally(() => forget(key, shared));
-    const shared: SharedFetch = { controller, waiting: 0, result };
-    fetches.set(key, shared);
-    return shared;
-  }
-
-  function forget(key: string, shared: SharedFetch): void {
-    if (fetches.get(key) === shared) fetches.delete(key);
   }
 
   async function download(url: URL, signal: AbortSignal): Promise<Blob> {

@@ -4,11 +4,11 @@ import { readUntilAnswered } from "@/renderer/platform/api/retries";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { abortError } from "@/renderer/platform/async/abort";
 import type { Effect } from "@/renderer/platform/async/abortable-scope";
+import { createSharedRun } from "@/renderer/platform/async/shared-run";
 import type { WalletDevice } from "@/renderer/platform/host/wallet-device";
 import { networkStatus } from "@/renderer/platform/page-events";
 import type { UnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
-import { createSharedRun } from "./shared-run";
 import { mayHaveHappened, type SendWallet } from "./wallet-requests";
 import type { WalletState, WalletStore } from "./wallet-store";
 import {

@@ -2,6 +2,7 @@ import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import type { Credentials } from "@/renderer/platform/api/credentials";
 import { abortError, onAbort, untilAborted, withSignals } from "@/renderer/platform/async/abort";
 import type { Effect } from "@/renderer/platform/async/abortable-scope";
+import { createSharedRun } from "@/renderer/platform/async/shared-run";
 import type { WalletDevice } from "@/renderer/platform/host/wallet-device";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { AskToConfirm } from "@/renderer/platform/security/confirmation";
@@ -16,7 +17,6 @@ import {
   validateImportedLogins,
 } from "@/renderer/vault/import/imported-logins";
 import type { WalletCategory, WalletItem } from "@/renderer/vault/items/wallet-item";
-import { createSharedRun } from "./shared-run";
 import { createWalletItems } from "./wallet-items";
 import { createWalletPasskeys } from "./wallet-passkeys";
 import { createWalletSender } from "./wallet-requests";
