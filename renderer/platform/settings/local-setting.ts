@@ -16,8 +16,6 @@ type LocalSettingOptions<Value> = Readonly<{
   schema: z.core.$ZodType<Value>;
   /** Stands whenever nothing readable is stored. */
   fallback: NoInfer<Value>;
-  /** The next account on this computer has a choice of its own. */
-  isPersonal?: boolean;
   /** Takes over what the client's other windows store. */
   followOtherPages?: boolean;
   /** Ends the following. */
@@ -26,23 +24,16 @@ type LocalSettingOptions<Value> = Readonly<{
 
 const log = createLogger("settings");
 
-function createLocalSetting<Value>({
-  key,
-  schema,
-  fallback,
-  isPersonal = false,
-  followOtherPages = false,
-  signal,
-}: LocalSettingOptions<Value>): LocalSetting<Value> {
-  const { getSnapshot, subscribe, set: publish } = createObservableValue(read());
+function createLocalSetting<Value>(options: LocalSettingOptions<Value>): LocalSetting<Value> {
+  const { key, followOtherPages = false, signal } = options;
+  const { getSnapshot, subscribe, set: publish } = createObservableValue(read(options));
 
-  if (isPersonal) keepForPerson(key, () => publish(read()));
   if (followOtherPages) {
     window.addEventListener(
       "storage",
       (change) => {
         // No key: the whole storage was cleared.
-        if (change.key === key || change.key === null) publish(read());
+        if (change.key === key || change.key === null) publish(read(options));
       },
       { signal },
     );
@@ -63,15 +54,15 @@ function createLocalSetting<Value>({
       publish(value);
     },
   };
+}
 
-  function read(): Value {
-    try {
-      const text = localStorage.getItem(key);
-      return text === null ? fallback : z.parse(schema, JSON.parse(text));
-    } catch {
-      // Another version wrote it, or the storage is switched off.
-      return fallback;
-    }
+function read<Value>({ key, schema, fallback }: LocalSettingOptions<Value>): Value {
+  try {
+    const text = localStorage.getItem(key);
+    return text === null ? fallback : z.parse(schema, JSON.parse(text));
+  } catch {
+    // Another version wrote it, or the storage is switched off.
+    return fallback;
   }
 }
 
@@ -85,13 +76,15 @@ export function followedSetting<Value>(
   return createLocalSetting({ key, schema, fallback, followOtherPages: true, signal });
 }
 
-/** A followed setting about a person's own chats and people. */
+/** A followed setting about a person's own chats and people. Each account on this computer has its own. */
 export function personalSetting<Value>(
   key: string,
   schema: z.core.$ZodType<Value>,
   fallback: NoInfer<Value>,
 ): LocalSetting<Value> {
-  return createLocalSetting({ key, schema, fallback, isPersonal: true, followOtherPages: true });
+  const setting = followedSetting(key, schema, fallback);
+  keepForPerson(key, () => setting.publish(read({ key, schema, fallback })));
+  return setting;
 }
 
 /** A setting that a page reads once, and afterwards changes only itself. */

@@ -2,6 +2,7 @@ import { createHash, randomUUID } from "node:crypto";
 import { readFile } from "node:fs/promises";
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
+import { readJsonFile } from "@/src/main/files/read-json-file";
 import { writeFileAtomically } from "@/src/main/files/write-file-atomically";
 import { runProgram } from "@/src/main/sources/run-program";
 
@@ -23,7 +24,7 @@ export async function readDeviceId(
   computerFile: string,
   readHardwareId = readMacHardwareId,
 ): Promise<string> {
-  const recorded = await readRecord(file);
+  const recorded = readJsonFile(file, deviceRecordSchema)?.id;
   const id = recorded ?? randomUUID();
   if (!recorded) await save(file, JSON.stringify({ version: 1, id }));
   const hardwareId = await readHardwareId().catch((error: unknown) => {
@@ -34,14 +35,6 @@ export async function readDeviceId(
   const countsOn = recorded && (await readComputer(computerFile));
   if (countsOn === undefined) await save(computerFile, ownId);
   return countsOn === undefined || countsOn === ownId ? id : ownId;
-}
-
-async function readRecord(file: string): Promise<string | undefined> {
-  try {
-    return deviceRecordSchema.parse(JSON.parse(await readFile(file, "utf8"))).id;
-  } catch {
-    return undefined;
-  }
 }
 
 /** One that can't be read names no computer. To write it anew could take the id from the one that has it. */
