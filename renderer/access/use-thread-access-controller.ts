@@ -1,14 +1,13 @@
 import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useMemo } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { connectProvider } from "@/renderer/connectors/connect-provider";
+import { connectUnlessReplaced } from "@/renderer/connectors/connect-provider";
 import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
 import { type ConnectorSession, connectorServices } from "@/renderer/connectors/connector-services";
 import { useProviderInventories } from "@/renderer/connectors/provider-inventories";
 import type { DeviceSourcesSnapshot } from "@/renderer/device/device-sources";
 import { createClientConfigApi } from "@/renderer/platform/account/client-config";
 import { clientFor } from "@/renderer/platform/api/client-for";
-import { ConnectionFailedError } from "@/renderer/platform/host/connection-failed-error";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { isWindowFocused, subscribeWindowFocus } from "@/renderer/platform/page-attention";
 import type { Person } from "@/renderer/platform/people/person";
@@ -71,12 +70,7 @@ export function useThreadAccessController(access: ThreadAccess): AccessPanelProp
     async connect(provider, cancelling) {
       attempts.cancel();
       const presenter = sharing.reservePresenter();
-      try {
-        await connectProvider(session, { provider, threadId: thread.id, presenter, signal: cancelling });
-      } catch (error) {
-        // A newer connect has taken its place.
-        if (!(error instanceof ConnectionFailedError && error.failure === "session-ended")) throw error;
-      }
+      await connectUnlessReplaced(session, { provider, threadId: thread.id, presenter, signal: cancelling });
     },
   };
 }

@@ -1,4 +1,5 @@
 import type { QueryClient } from "@tanstack/react-query";
+import { ConnectionFailedError } from "@/renderer/platform/host/connection-failed-error";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { authQueryKeys, connectorQueryKeys, peopleQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { ConnectOutcome, ProviderConnect } from "./connect-attempts";
@@ -16,6 +17,20 @@ export async function connectProvider(
   if (outcome.kind === "connected")
     await addCachedConnectorAccount(session.queryClient, request.provider, outcome.account);
   return outcome;
+}
+
+/** The same for where nobody needs telling that it was called off, or that another connect has taken its place. */
+export async function connectUnlessReplaced(
+  session: ConnectorSession,
+  request: ProviderConnect,
+): Promise<ConnectOutcome> {
+  try {
+    return await connectProvider(session, request);
+  } catch (error) {
+    if (error instanceof ConnectionFailedError && error.failure === "session-ended")
+      return { kind: "cancelled" };
+    throw error;
+  }
 }
 
 /** `provider` may be one that only the service knows. */

@@ -60,30 +60,21 @@ export function createMessagesSending({ source, drafts, known, connected, signal
     const ids = idsOf(id);
     for (const each of ids) busy.add(each);
     try {
-      const written = keepsDraft ? undefined : draft;
-      return await attempt(homeOf(id), key, written, () => (connection.aborted ? "not_sent" : ask(request)));
+      const home = homeOf(id);
+      try {
+        // Before the message leaves, so that a page which ends in between knows of the try afterwards.
+        await drafts.begin(home, key);
+      } catch (error) {
+        log.warning("Could not store that a message is about to go out", { error });
+        return "not_sent";
+      }
+      const outcome = connection.aborted ? "not_sent" : await ask(request);
+      if (!signal.aborted) await drafts.finish(home, key, outcome, keepsDraft ? undefined : draft);
+      return outcome;
     } finally {
       for (const each of ids) busy.delete(each);
       emit();
     }
-  }
-
-  /** The try is stored before the message leaves, so that a page which ends in between knows of it afterwards. */
-  async function attempt(
-    home: string,
-    key: string,
-    draft: Draft | undefined,
-    deliver: () => MessagesSendOutcome | Promise<MessagesSendOutcome>,
-  ): Promise<MessagesSendOutcome> {
-    try {
-      await drafts.begin(home, key);
-    } catch (error) {
-      log.warning("Could not store that a message is about to go out", { error });
-      return "not_sent";
-    }
-    const outcome = await deliver();
-    if (!signal.aborted) await drafts.finish(home, key, outcome, draft);
-    return outcome;
   }
 
   async function ask(request: NonNullable<ReturnType<typeof requestOf>>): Promise<MessagesSendOutcome> {

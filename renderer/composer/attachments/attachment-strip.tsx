@@ -25,9 +25,8 @@ import { useCardKeys } from "./use-card-keys";
 
 type Props = Readonly<{
   items: readonly UploadItem[];
-  onRemove(itemId: string): void;
-  /** In place of that, where it can be had back. */
-  onTakeOut?(itemId: string): TakenItem | undefined;
+  /** What it answers is offered back. */
+  onRemove(itemId: string): TakenItem | undefined;
   onRetry(itemId: string): void;
   /** The long texts that were pasted, where there may be any. */
   cards?: readonly PastedText[];
@@ -60,7 +59,6 @@ const pastedTextEditor = onDemand(() => import("./pasted-text-editor"));
 export function AttachmentStrip({
   items,
   onRemove,
-  onTakeOut,
   onRetry,
   cards = NO_CARDS,
   onRemoveCard,
@@ -97,8 +95,7 @@ export function AttachmentStrip({
       ),
     removeLabel: rendererCopy["chat.composer.remove_attachment"],
     remove() {
-      if (!onTakeOut) return onRemove(item.id);
-      const taken = onTakeOut(item.id);
+      const taken = onRemove(item.id);
       if (taken) offerBack(item.filename, taken.restore, taken.forget);
     },
   });

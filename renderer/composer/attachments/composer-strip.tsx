@@ -29,8 +29,7 @@ export function ComposerStrip() {
         <ToastScope signal={life.signal}>
           <AttachmentStrip
             {...shown}
-            onRemove={actions.remove}
-            onTakeOut={actions.takeOut}
+            onRemove={actions.takeOut}
             onRemoveCard={actions.removeCard}
             onRestoreCard={(card) => actions.takeBack({ ...EMPTY_DRAFT, pastedTexts: [card] })}
             onFocusLeft={(event) => focusAfterRemoval(event, meta)}

@@ -23,7 +23,7 @@ export type UploadQueue = Readonly<{
   getAttachments(): readonly DraftAttachment[];
   subscribe(listener: () => void): () => void;
   add(files: readonly File[]): void;
-  remove(id: string): void;
+  remove(id: string): undefined;
   /** The same for somebody who may want it back. */
   takeOut(id: string): TakenItem | undefined;
   /** Puts those of another draft in front. What is still uploading goes on, and nothing is dropped for room. */
@@ -84,6 +84,7 @@ export function createUploadQueue(options: Options): UploadQueue {
   const allItems = () => [...takenBatches, items.getSnapshot()].flat();
   const freeSlots = () => MAX_UPLOADS - allItems().length;
   const itemOf = (id: string) => items.getSnapshot().find((item) => item.id === id);
+  const remove = (id: string): undefined => void takeOut(id)?.forget();
 
   return {
     getItems: items.getSnapshot,
@@ -108,31 +109,7 @@ export function createUploadQueue(options: Options): UploadQueue {
     },
 
     remove,
-
-    takeOut(id) {
-      const item = itemOf(id);
-      if (isDisposed || !item) return undefined;
-      const work = works.get(id);
-      work?.attempt?.abort();
-      works.delete(id);
-      const before = items.getSnapshot();
-      const behind = before.slice(before.indexOf(item) + 1).map((each) => each.id);
-      items.set(before.filter((each) => each !== item));
-      let isBack = false;
-      return {
-        restore() {
-          if (isDisposed || isBack) return;
-          isBack = true;
-          if (work) works.set(id, { ...work, attempt: undefined });
-          const back = work ? { ...item, phase: phaseOf(work) } : item;
-          const now = items.getSnapshot();
-          const next = now.findIndex((each) => behind.includes(each.id));
-          items.set(now.toSpliced(next < 0 ? now.length : next, 0, back));
-          resume();
-        },
-        forget: () => isBack || giveUp(item),
-      };
-    },
+    takeOut,
 
     putBack(attachments) {
       putInFront(attachments.map(itemHolding));
@@ -324,16 +301,32 @@ export function createUploadQueue(options: Options): UploadQueue {
     items.set(items.getSnapshot().map((item) => (item.id === id ? { ...item, ...fields } : item)));
   }
 
-  function remove(id: string): void {
+  function takeOut(id: string): TakenItem | undefined {
     const item = itemOf(id);
-    if (isDisposed || !item) return;
-    giveUp(item);
-    items.set(items.getSnapshot().filter((each) => each !== item));
+    if (isDisposed || !item) return undefined;
+    const work = works.get(id);
+    work?.attempt?.abort();
+    works.delete(id);
+    const before = items.getSnapshot();
+    const behind = before.slice(before.indexOf(item) + 1).map((each) => each.id);
+    items.set(before.filter((each) => each !== item));
+    let isBack = false;
+    return {
+      restore() {
+        if (isDisposed || isBack) return;
+        isBack = true;
+        if (work) works.set(id, { ...work, attempt: undefined });
+        const back = work ? { ...item, phase: phaseOf(work) } : item;
+        const now = items.getSnapshot();
+        const next = now.findIndex((each) => behind.includes(each.id));
+        items.set(now.toSpliced(next < 0 ? now.length : next, 0, back));
+        resume();
+      },
+      forget: () => isBack || giveUp(item),
+    };
   }
 
   function giveUp(item: UploadItem): void {
-    works.get(item.id)?.attempt?.abort();
-    works.delete(item.id);
     const uploaded = draftParts?.get({ kind: UPLOADED_FILE, id: item.id });
     if (item.receipt || draftParts) uploader.discard(attachmentIdOf(item));
     if (uploaded) uploader.discard(uploaded.id);

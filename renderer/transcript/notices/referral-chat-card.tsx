@@ -1,9 +1,9 @@
-import { useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import type { TextRow } from "@/renderer/transcript/rows/transcript-row";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import styles from "./referral-chat-card.module.css";
@@ -38,32 +38,24 @@ function ReferralHelloButton({
   onOpen,
 }: Readonly<{ action: Referral; onOpen?: OnOpen }>) {
   const track = useTrackAction();
-  const [phase, setPhase] = useState<"ready" | "busy" | "failed">("ready");
+  const { mutate, isPending, isError } = useSingleMutation({
+    run: async () => onOpen?.(messageId),
+    onError: (error) => log.warning("Could not open the chat of an introduction", { error }),
+  });
   const isUnavailable = state === "unavailable";
-
-  async function open() {
-    setPhase("busy");
-    try {
-      await onOpen?.(messageId);
-      setPhase("ready");
-    } catch (error) {
-      log.warning("Could not open the chat of an introduction", { error });
-      setPhase("failed");
-    }
-  }
 
   return (
     <Button
       variant="tertiary"
       size="small"
-      leading={!isUnavailable && phase !== "failed" && <span aria-hidden>👋</span>}
+      leading={!isUnavailable && !isError && <span aria-hidden>👋</span>}
       disabled={isUnavailable || !onOpen}
-      loading={phase === "busy"}
-      onClick={track("open_referral_chat", open)}
+      loading={isPending}
+      onClick={track("open_referral_chat", () => mutate())}
     >
       {isUnavailable
         ? rendererCopy["chat.referral.unavailable"]
-        : phase === "failed"
+        : isError
           ? rendererCopy["common.action.retry"]
           : rendererCopy["chat.referral.say_hello"]}
     </Button>

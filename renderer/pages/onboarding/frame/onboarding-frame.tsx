@@ -149,25 +149,29 @@ export function OnboardingFooter({ error, secondary, fullWidth = false, children
 type SkipContinueProps = Readonly<{ error?: string; saving: boolean; onSkip?(): void }>;
 
 export function SkipContinueFooter({ error, saving, onSkip }: SkipContinueProps) {
-  const track = useTrackAction();
   return (
     <OnboardingFooter
       fullWidth
       error={error}
-      secondary={
-        onSkip && (
-          <OnboardingSecondaryButton
-            label={rendererCopy["onboarding.connections.skip"]}
-            disabled={saving}
-            onClick={track("skip", () => onSkip())}
-          />
-        )
-      }
+      secondary={onSkip && <OnboardingSkipButton disabled={saving} onSkip={onSkip} />}
     >
       <Button type="submit" size="large" loading={saving}>
         {rendererCopy["common.action.continue"]}
       </Button>
     </OnboardingFooter>
+  );
+}
+
+type SkipButtonProps = Pick<SecondaryButtonProps, "loading" | "disabled"> & Readonly<{ onSkip(): void }>;
+
+export function OnboardingSkipButton({ onSkip, ...button }: SkipButtonProps) {
+  const track = useTrackAction();
+  return (
+    <OnboardingSecondaryButton
+      {...button}
+      label={rendererCopy["onboarding.connections.skip"]}
+      onClick={track("skip", () => onSkip())}
+    />
   );
 }
 

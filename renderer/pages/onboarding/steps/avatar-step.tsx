@@ -11,13 +11,14 @@ import { Text } from "@/renderer/design/foundation/typography/text";
 import { completionErrorText } from "@/renderer/pages/onboarding/completion-error-text";
 import {
   OnboardingFooter,
-  OnboardingSecondaryButton,
+  OnboardingSkipButton,
   OnboardingStepLayout,
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
 import type { CompleteStep } from "@/renderer/pages/onboarding/onboarding-host";
 import type { ProfileStore } from "@/renderer/platform/account/profile-store";
 import type { UserProfile } from "@/renderer/platform/account/user-profile";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import styles from "./avatar-step.module.css";
 
 const AVATAR_SIZE = 153;
@@ -35,8 +36,8 @@ type Props = Readonly<{
 export function AvatarStep({ profile, uploadPhoto, allowsSkip, complete }: Props) {
   const { id, username, displayName, avatarUrl } = profile;
   const track = useTrackAction();
-  const [completing, setCompleting] = useState(false);
-  const [error, setError] = useState<string>();
+  const { mutate, isPending: completing, data: outcome } = useSingleMutation({ run: complete });
+  const finish = () => mutate();
   const [preview, setPreview] = useState<string>();
   useEffect(() => () => URL.revokeObjectURL(preview ?? ""), [preview]);
 
@@ -45,7 +46,7 @@ export function AvatarStep({ profile, uploadPhoto, allowsSkip, complete }: Props
     onSaved(saved) {
       // The address of the uploaded one may take a moment to answer.
       setPreview(URL.createObjectURL(saved));
-      void finish();
+      finish();
     },
     messages: {
       load: rendererCopy["onboarding.avatar.error.load"],
@@ -54,15 +55,6 @@ export function AvatarStep({ profile, uploadPhoto, allowsSkip, complete }: Props
   });
   const shownPicture = preview ?? avatarUrl;
   const busy = photo.saving || completing;
-
-  async function finish(): Promise<void> {
-    if (completing) return;
-    setCompleting(true);
-    setError(undefined);
-    const outcome = await complete();
-    setError(completionErrorText(outcome));
-    setCompleting(false);
-  }
 
   return (
     <OnboardingStepLayout step="avatar">
@@ -85,16 +77,8 @@ export function AvatarStep({ profile, uploadPhoto, allowsSkip, complete }: Props
         {photo.input}
       </div>
       <OnboardingFooter
-        error={photo.loadError ?? error}
-        secondary={
-          allowsSkip && (
-            <OnboardingSecondaryButton
-              label={rendererCopy["onboarding.connections.skip"]}
-              disabled={busy}
-              onClick={track("skip", finish)}
-            />
-          )
-        }
+        error={photo.loadError ?? completionErrorText(outcome)}
+        secondary={allowsSkip && <OnboardingSkipButton disabled={busy} onSkip={finish} />}
       >
         <Button size="large" morph loading={completing} disabled={busy} onClick={track("continue", finish)}>
           {rendererCopy["common.action.continue"]}

@@ -9,7 +9,7 @@ import { Heading } from "@/renderer/design/foundation/typography/heading";
 import { completionErrorText } from "@/renderer/pages/onboarding/completion-error-text";
 import {
   OnboardingFooter,
-  OnboardingSecondaryButton,
+  OnboardingSkipButton,
   OnboardingStepLayout,
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
 import type { CompleteStep } from "@/renderer/pages/onboarding/onboarding-host";
@@ -74,15 +74,7 @@ export function NameStep({ displayName = "", saveName, allowsSkip, complete }: P
         />
         <OnboardingFooter
           error={error}
-          secondary={
-            allowsSkip && (
-              <OnboardingSecondaryButton
-                label={rendererCopy["onboarding.connections.skip"]}
-                disabled={busy}
-                onClick={track("skip", () => finish())}
-              />
-            )
-          }
+          secondary={allowsSkip && <OnboardingSkipButton disabled={busy} onSkip={finish} />}
         >
           <Button type="submit" size="large" morph loading={busy} disabled={!canSubmit}>
             {rendererCopy["onboarding.next"]}

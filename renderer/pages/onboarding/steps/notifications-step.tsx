@@ -1,17 +1,18 @@
-import { useRef, useState } from "react";
+import { useRef } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { PRODUCT_GLASS_SCENE } from "@/renderer/glass/hero/scenes/brand-scenes";
 import { completionErrorText } from "@/renderer/pages/onboarding/completion-error-text";
 import {
   OnboardingFooter,
-  OnboardingSecondaryButton,
+  OnboardingSkipButton,
   OnboardingStepLayout,
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
 import { StepHero } from "@/renderer/pages/onboarding/frame/step-hero";
 import type { CompleteStep } from "@/renderer/pages/onboarding/onboarding-host";
 import type { NotificationAccess } from "@/renderer/platform/host/notifications";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import { StepHeading } from "./step-parts";
 
 type Props = Readonly<{
@@ -22,23 +23,17 @@ type Props = Readonly<{
 
 export function NotificationsStep({ permission, allowsSkip, complete }: Props) {
   const track = useTrackAction();
-  const [phase, setPhase] = useState<"asking" | "skipping">();
-  const [error, setError] = useState<string>();
   const hasAsked = useRef(false);
-
-  async function run(next: "asking" | "skipping"): Promise<void> {
-    if (phase) return;
-    setPhase(next);
-    setError(undefined);
-    if (next === "asking" && !hasAsked.current) {
-      hasAsked.current = true;
-      // Whatever the system or the person answers, if ever, the step is done. The settings have the rest.
-      permission?.access(true).catch(() => {});
-    }
-    const outcome = await complete();
-    setPhase(undefined);
-    setError(completionErrorText(outcome));
-  }
+  const { mutate, isPending, variables, data } = useSingleMutation({
+    run(choice: "ask" | "skip") {
+      if (choice === "ask" && !hasAsked.current) {
+        hasAsked.current = true;
+        // Whatever the system or the person answers, if ever, the step is done. The settings have the rest.
+        permission?.access(true).catch(() => {});
+      }
+      return complete();
+    },
+  });
 
   return (
     <OnboardingStepLayout step="notifications" wide>
@@ -48,23 +43,15 @@ export function NotificationsStep({ permission, allowsSkip, complete }: Props) {
       </StepHeading>
       <OnboardingFooter
         fullWidth
-        error={error}
-        secondary={
-          allowsSkip && (
-            <OnboardingSecondaryButton
-              label={rendererCopy["onboarding.connections.skip"]}
-              disabled={phase !== undefined}
-              onClick={track("skip", () => run("skipping"))}
-            />
-          )
-        }
+        error={completionErrorText(data)}
+        secondary={allowsSkip && <OnboardingSkipButton disabled={isPending} onSkip={() => mutate("skip")} />}
       >
         <Button
           size="large"
           morph
-          loading={phase === "asking"}
-          disabled={phase === "skipping"}
-          onClick={track("continue", () => run("asking"))}
+          loading={isPending && variables === "ask"}
+          disabled={isPending && variables === "skip"}
+          onClick={track("continue", () => mutate("ask"))}
         >
           {rendererCopy["onboarding.notifications.turn_on"]}
         </Button>

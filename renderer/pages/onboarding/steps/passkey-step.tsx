@@ -7,7 +7,7 @@ import { currentPlatform } from "@/renderer/design/foundation/current-platform";
 import { FACE_GLASS_SCENE } from "@/renderer/glass/hero/scenes/drawn-scenes";
 import {
   OnboardingFooter,
-  OnboardingSecondaryButton,
+  OnboardingSkipButton,
   OnboardingStepLayout,
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
 import { StepHero } from "@/renderer/pages/onboarding/frame/step-hero";
@@ -98,12 +98,6 @@ export function PasskeyStepView({ add, complete, allowsSkip, unsentWork, onSignO
     if (!allowsSkip)
       return <SignOutButton disabled={confirming} unsentWork={unsentWork} onSignOut={onSignOut} />;
     if (isAdded) return undefined;
-    return (
-      <OnboardingSecondaryButton
-        label={rendererCopy["onboarding.connections.skip"]}
-        disabled={skipping}
-        onClick={track("skip", skip)}
-      />
-    );
+    return <OnboardingSkipButton disabled={skipping} onSkip={skip} />;
   }
 }

@@ -1,11 +1,10 @@
 import { useQueries } from "@tanstack/react-query";
 import { useRef, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
-import type { ProviderConnect } from "@/renderer/connectors/connect-attempts";
-import { connectProvider } from "@/renderer/connectors/connect-provider";
+import { connectUnlessReplaced } from "@/renderer/connectors/connect-provider";
 import type { ConnectorAccount } from "@/renderer/connectors/connector-account";
 import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
-import { type ConnectorSession, connectorServices } from "@/renderer/connectors/connector-services";
+import { connectorServices } from "@/renderer/connectors/connector-services";
 import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
@@ -22,7 +21,6 @@ import type {
 } from "@/renderer/pages/workspaces/setup/setup-category-list";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { withSignals } from "@/renderer/platform/async/abort";
-import { ConnectionFailedError } from "@/renderer/platform/host/connection-failed-error";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
@@ -141,9 +139,11 @@ export function useWorkspaceAccountSharing(needs: Needs) {
       run: () =>
         withSignals([session.signal, own.signal], async (signal) => {
           const request = { provider, threadId: thread, presenter, signal };
-          const account = await connectAccount(session, request).finally(() => setGiveUpConnect(undefined));
+          const outcome = await connectUnlessReplaced(session, request).finally(() =>
+            setGiveUpConnect(undefined),
+          );
           signal.throwIfAborted();
-          return account && addShare(app, account.handle);
+          return outcome.kind === "connected" ? addShare(app, outcome.account.handle) : undefined;
         }).catch((error: unknown) => {
           if (own.signal.aborted) return undefined;
           throw error;
@@ -230,18 +230,4 @@ function connectingRow({ title }: SetupConnector, giveUp: () => void): SharedAcc
       </Button>
     ),
   };
-}
-
-async function connectAccount(
-  session: ConnectorSession,
-  request: ProviderConnect,
-): Promise<ConnectorAccount | undefined> {
-  try {
-    const outcome = await connectProvider(session, request);
-    return outcome.kind === "connected" ? outcome.account : undefined;
-  } catch (error) {
-    // The person connects something else now, and needs no telling.
-    if (error instanceof ConnectionFailedError && error.failure === "session-ended") return undefined;
-    throw error;
-  }
 }

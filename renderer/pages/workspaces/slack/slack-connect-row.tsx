@@ -1,7 +1,6 @@
 import { useMutation } from "@tanstack/react-query";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
-import type { ConnectOutcome } from "@/renderer/connectors/connect-attempts";
-import { connectProvider } from "@/renderer/connectors/connect-provider";
+import { connectUnlessReplaced } from "@/renderer/connectors/connect-provider";
 import { connectorServices } from "@/renderer/connectors/connector-services";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -37,12 +36,10 @@ export function SlackConnectRow({ source, workspaceId, description, onConnected 
           const { threads } = session.chat.threads.getSnapshot();
           const threadId = findMainAgentThread(threads, workspaceId)?.id;
           if (!threadId) throw new ConnectionFailedError("thread-unavailable");
-          return connectProvider(session, { provider: "slack", threadId, presenter, signal });
+          return connectUnlessReplaced(session, { provider: "slack", threadId, presenter, signal });
         },
-      )
-        .catch(unlessReplaced)
-        .finally(presenter.close),
-    onSuccess: (outcome) => outcome?.kind === "connected" && onConnected?.(),
+      ).finally(presenter.close),
+    onSuccess: (outcome) => outcome.kind === "connected" && onConnected?.(),
   });
 
   function connect(): void {
@@ -73,10 +70,4 @@ export function SlackConnectRow({ source, workspaceId, description, onConnected 
       }
     />
   );
-}
-
-/** The person has cancelled, or connects something else now. */
-function unlessReplaced(error: unknown): ConnectOutcome | undefined {
-  if (error instanceof ConnectionFailedError && error.failure === "session-ended") return undefined;
-  throw error;
 }

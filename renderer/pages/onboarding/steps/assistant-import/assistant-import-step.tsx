@@ -7,7 +7,7 @@ import { ASSISTANTS_GLASS_SCENE } from "@/renderer/glass/hero/scenes/assistants-
 import { completionErrorText } from "@/renderer/pages/onboarding/completion-error-text";
 import {
   OnboardingFooter,
-  OnboardingSecondaryButton,
+  OnboardingSkipButton,
   OnboardingStepLayout,
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
 import { StepHero } from "@/renderer/pages/onboarding/frame/step-hero";
@@ -82,15 +82,7 @@ export function AssistantImportStep({ api, allowsSkip, complete }: Props) {
         />
       );
     }
-    return (
-      allowsSkip && (
-        <OnboardingSecondaryButton
-          label={rendererCopy["onboarding.connections.skip"]}
-          disabled={isBusy}
-          onClick={track("skip", finish)}
-        />
-      )
-    );
+    return allowsSkip && <OnboardingSkipButton disabled={isBusy} onSkip={finish} />;
   }
 }
 

@@ -19,7 +19,7 @@ import type { DeviceSources, SourceName } from "@/renderer/device/device-sources
 import { completionErrorText } from "@/renderer/pages/onboarding/completion-error-text";
 import {
   OnboardingFooter,
-  OnboardingSecondaryButton,
+  OnboardingSkipButton,
   OnboardingStepLayout,
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
 import type { CompleteStep, OnboardingHost } from "@/renderer/pages/onboarding/onboarding-host";
@@ -131,15 +131,7 @@ function Connections({ host, sources, complete }: Props & Readonly<{ sources: De
       </div>
       <OnboardingFooter
         error={completionErrorText(completion.data)}
-        secondary={
-          !canContinue && (
-            <OnboardingSecondaryButton
-              label={rendererCopy["onboarding.connections.skip"]}
-              loading={completion.isPending}
-              onClick={track("skip", finish)}
-            />
-          )
-        }
+        secondary={!canContinue && <OnboardingSkipButton loading={completion.isPending} onSkip={finish} />}
       >
         <Button
           size="large"
