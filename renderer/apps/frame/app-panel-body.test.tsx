@@ -71,10 +71,13 @@ test("the app stays in its box, and makes way for a menu only once its still pic
   await eventually(() => latest().box).toEqual({ ...measure(260), radius: 24 });
 
   // The menu has closed again by the time its picture arrives.
+  const placed = latest().box;
   await page.getByRole("button", { name: "More" }).click();
   await eventually(() => captures).toHaveLength(1);
   await userEvent.keyboard("{Escape}");
   await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
+  // The page looks in the next frame, and then places the app anew.
+  await eventually(() => latest().box).not.toBe(placed);
   captures[0]?.(await drawing());
   expect(latest().isShown).toBe(true);
 

@@ -123,6 +123,8 @@ describe("hover cards", () => {
     await button("Maya").hover();
     await expect.element(card("Maya")).toBeVisible();
     const positioner = card("Maya").element().closest('[role="presentation"]');
+    // A card that nobody has seen yet has nowhere to glide from.
+    await expect.poll(() => positioner?.querySelector("[data-starting-style]")).toBeNull();
     const glide = vi.fn();
     positioner?.addEventListener("transitionrun", (event) => event.target === positioner && glide());
     await button("Jonas").hover();

@@ -10,7 +10,6 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
-import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import {
   ActivityIcon,
@@ -51,13 +50,12 @@ export function ToolActivitySection({ data, failed, isShared, cancel }: Props) {
     filters: { mutationKey: CANCELING, status: "pending" },
     select: ({ state }) => (state.variables as Commitment).id,
   });
-  const hasCanceled = useHasBeenTrue(canceling.isSuccess);
   const items = data?.items ?? [];
   const [askedId, setAskedId] = useState<string>();
   const asked = items.find(({ id }) => id === askedId);
   const lastAsked = useLastDefined(asked);
-  // With its last item gone, the section stays for the focus.
-  if (failed || (items.length === 0 && !hasCanceled)) return null;
+  // With its last item gone, the section stays for the focus, also while that cancel isn't known to be done.
+  if (failed || (items.length === 0 && canceling.isIdle)) return null;
 
   const title = rendererCopy["chat.tool.activity.title"];
   return (
