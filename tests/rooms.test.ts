@@ -64,7 +64,8 @@ test("a call's host picks the room in which everybody meets, and its people show
 
   const frontier = await drawings(page).elementHandle();
   await pickRoom(page, "Constellation");
-  await frontier?.waitForElementState("hidden");
+  // A machine without a graphics card may draw for a minute.
+  await frontier?.waitForElementState("hidden", { timeout: 120_000 });
   await expect.poll(() => drawings(page).count()).toBe(1);
 
   await pickRoom(page, "Gallery");
