@@ -19,10 +19,22 @@ export const net = {
   },
 } satisfies Partial<Net>;
 
+const NETWORK_FAILURES: Readonly<Record<string, string>> = {
+  ECONNREFUSED: "CONNECTION_REFUSED",
+  ECONNRESET: "CONNECTION_RESET",
+  ENOTFOUND: "NAME_NOT_RESOLVED",
+  ETIMEDOUT: "TIMED_OUT",
+};
+
 /** Node's own request, which answers to the same calls. */
 function request({ session, url, ...others }: ClientRequestConstructorOptions) {
   const options = { ...(url && urlToHttpOptions(new URL(url))), ...others } as RequestOptions;
   const sent = (options.protocol === "https:" ? requestSecurely : requestOpenly)(options);
+  // In the runtime's words, by which a lost network is told from all else.
+  sent.on("error", (error: NodeJS.ErrnoException) => {
+    const failure = NETWORK_FAILURES[error.code ?? ""];
+    if (failure) error.message = `net::ERR_${failure}`;
+  });
   if (!hasProxy) return sent;
   const end = sent.end.bind(sent);
   const ask = () =>
