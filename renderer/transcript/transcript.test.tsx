@@ -200,6 +200,20 @@ test("whoever scrolls has passed all that lies between, and whoever was led only
   expect(seen()).toEqual({ from, to: 300, isAtEnd: true });
 });
 
+test("what comes counts as seen only when it has stood in view for a moment, not in the frame that brings it", async () => {
+  const onSight = vi.fn<(sight: Sight | undefined) => void>();
+  const list = await showTranscript({ rows: numberedRows(1000, 1020), onSight });
+  const passed = () => onSight.mock.lastCall?.[0]?.passed.to;
+  await list.rest();
+  list.edit((rows) => [...rows, textRow("m1020", { text: sentences(80) })]);
+  // As where a busy page draws none of the way.
+  for (const ride of list.scroller.getAnimations()) ride.finish();
+  expectAt(await atNextPaint(() => list.bottomOf("m1020")), END_PX);
+  expect(passed()).toBe("m1019");
+  await list.rest();
+  expect(passed()).toBe("m1020");
+});
+
 describe("showing a message", () => {
   test("centres it from near and far, shows the beginning of a tall one, and marks it only when asked", async () => {
     const rows = numberedRows(0, 3000).with(70, textRow("tall", { text: sentences(80) }));

@@ -48,6 +48,8 @@ const LONGEST_GLIDE_VIEWS = 1.5;
 const GROWTH_PX = 400;
 /** How much of the clear view a key turns, so that the last lines stay in sight. */
 const PAGE_SHARE = 7 / 8;
+/** Whoever leaves sooner hasn't seen where a ride has led. */
+const GLANCE_MS = 80;
 /** Rows without height can take any number of rounds to fill the view, and React allows 50. */
 const MOST_ROUNDS = 20;
 
@@ -89,6 +91,9 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
   /** How far short of the end a follower has stopped. It stays so until something changes. */
   let slack = 0;
   let rideDirection = 1;
+  /** Up to a glance at where the ride ends. */
+  let isRiding = false;
+  let glance: number | undefined;
   /** The document as `settle` left it. `lead` and `head` lie above the rows, `tail` under them. */
   let page = { height: 0, insetBottom: 0, lead: 0, head: 0, tail: 0, length: 0, scrollTop: 0 };
   let committed = drawn.getSnapshot();
@@ -167,6 +172,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       const isAtEnd = toEnd() <= AT_END_PX + (place.kind === "end" ? ride.remaining() : 0);
       if (isAtEnd && moved > (place.kind === "end" ? -1 : 0)) followFromHere();
       else stayHere();
+      isRiding &&= ride.remaining() > 0;
     }
     page.height = now.height;
     return true;
@@ -231,7 +237,8 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
   function look() {
     const before = sight.getSnapshot();
     // Nobody reads what only glides by.
-    if (before && ride.remaining() > 0) {
+    if (before && isRiding) {
+      if (ride.remaining() === 0) glance ??= window.setTimeout(endRide, GLANCE_MS);
       if (isAsLed !== before.isAsLed) sight.set({ ...before, isAsLed });
       return;
     }
@@ -250,6 +257,11 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     // With the end of an answer, what is in view may count as read.
     if (!before || writtenId !== unfinishedId || !isSameSight(next, before)) sight.set(next);
     unfinishedId = writtenId;
+  }
+
+  function endRide() {
+    isRiding = false;
+    requestFrame();
   }
 
   /** Whoever leaves an answer that is being written goes on where they stopped. */
@@ -307,7 +319,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       return;
     }
     takeMovement();
-    if (place.kind === "end" && ride.remaining() === 0) isLed = true;
+    if (place.kind === "end" && !isRiding) isLed = true;
     // No row rides in then, to fill the dock's room.
     if (prefersReducedMotion()) dockRoom.stop();
     if (geometry.rows().length === 0) report({ isPlaced: false });
@@ -332,6 +344,9 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       update();
       return place.kind !== "anchor";
     };
+    isRiding = true;
+    clearTimeout(glance);
+    glance = undefined;
     return ride.add(key, distance, scroller, step).then(requestFrame);
   }
 
@@ -392,8 +407,9 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     stop() {
       ride.stop();
       dockRoom.stop();
+      clearTimeout(glance);
       if (frameRequest !== undefined) cancelAnimationFrame(frameRequest);
-      frameRequest = undefined;
+      glance = frameRequest = undefined;
     },
     noteHandScroll: () => report({ hasScrolled: true }),
     unfollow() {
