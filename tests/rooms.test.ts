@@ -37,6 +37,8 @@ test("a call's host picks the room in which everybody meets, and its people show
   client.service.calls.end();
 
   const { page, log, service } = await client.restart({ environment: { VESK_SOFTWARE_GPU: "1" } });
+  // Without a graphics card, a busy machine may draw a single frame for as long as that.
+  page.setDefaultTimeout(120_000);
   await drawLittle(page);
   await callTheClub({ page, service });
   const clearest = await watchPeople(page);
@@ -64,8 +66,7 @@ test("a call's host picks the room in which everybody meets, and its people show
 
   const frontier = await drawings(page).elementHandle();
   await pickRoom(page, "Constellation");
-  // A machine without a graphics card may draw for a minute.
-  await frontier?.waitForElementState("hidden", { timeout: 120_000 });
+  await frontier?.waitForElementState("hidden");
   await expect.poll(() => drawings(page).count()).toBe(1);
 
   await pickRoom(page, "Gallery");
