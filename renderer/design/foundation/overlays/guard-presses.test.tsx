@@ -217,8 +217,8 @@ test.each<[string, string, (comes: (name?: string) => Promise<void>) => Promise<
   // From wherever the test before has left it.
   await maya.hover({ position: { x: 1, y: 1 } });
   await moveMouse(placeIn(maya.element()));
-  // The page hears of a move with its next frame, which a busy one draws late.
-  await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+  // It may have come under the pointer that the test before has left there, and is to be seen first.
+  await pause(WAIT_MS);
   await act((name = "Theo") => rerender(list(name, "Maya")));
   expect(pressed.join(" ")).toBe(expected);
 });
