@@ -91,7 +91,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
   /** How far short of the end a follower has stopped. It stays so until something changes. */
   let slack = 0;
   let rideDirection = 1;
-  /** Up to a glance at where the ride ends. */
+  /** Until somebody has had a moment to see where the ride has led. */
   let isRiding = false;
   let glance: number | undefined;
   /** The document as `settle` left it. `lead` and `head` lie above the rows, `tail` under them. */
