@@ -4,6 +4,8 @@ import { incomingCallNoticeLabels } from "@/renderer/calls/texts/incoming-call-t
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { VeskWordmark } from "@/renderer/design/foundation/brand/product-marks";
 import { AnswerCallIcon, HangUpIcon } from "@/renderer/design/foundation/icons/icons";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { ARRIVAL_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { TruncatedText } from "@/renderer/design/foundation/typography/truncated-text";
 import { CallControlButton, type CallControlStyle } from "./call-control-button";
 import { CallLivePulse } from "./call-live-pulse";
@@ -30,7 +32,10 @@ export function RingingCard({ ringing }: Readonly<{ ringing: RingingCall }>) {
   const title = ringing.title || GROUP_CALL_COPY.title;
   const { line, answer, decline } = incomingCallNoticeLabels(isDirect, ringing.line);
   return (
-    <section aria-label={`${GROUP_CALL_COPY.incomingCall}: ${title}, ${line}`} className={styles.card}>
+    <section
+      aria-label={`${GROUP_CALL_COPY.incomingCall}: ${title}, ${line}`}
+      className={classNames(ARRIVAL_STYLES.seen, styles.card)}
+    >
       <div className={styles.header}>
         <VeskWordmark height={13} />
         <span aria-hidden="true">·</span>

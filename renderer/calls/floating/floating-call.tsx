@@ -5,7 +5,7 @@ import type { AudioDeviceChoices } from "@/renderer/calls/devices/use-audio-devi
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { ARRIVAL_STYLES, SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./floating-call.module.css";
 import { FloatingCallCapsule } from "./floating-call-capsule";
 import { FloatingCallCard } from "./floating-call-card";
@@ -33,7 +33,7 @@ export function FloatingCall({ onFit, onClickArea, guestRequests, ringing, ...bo
     <AnalyticsScreen name="FloatingCall" properties={{ thread_id: threadId }} isReported={false}>
       <div ref={frame} className={styles.frame}>
         <div ref={surface} data-kind={kind} className={styles.surface}>
-          <div key={kind} ref={content} className={styles.content}>
+          <div key={kind} ref={content} className={classNames(ARRIVAL_STYLES.seen, styles.content)}>
             {ringing ? (
               <RingingCard key={ringing.threadId} ringing={ringing} />
             ) : (

@@ -17,7 +17,7 @@ import { ConnectingAnimation } from "@/renderer/design/foundation/content/connec
 import { HangUpIcon } from "@/renderer/design/foundation/icons/icons";
 import { useAnimatedItems } from "@/renderer/design/foundation/motion/use-animated-items";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { ARRIVAL_STYLES, SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { preloadOrbDrawing } from "@/renderer/mark/orb/shared-orb-drawing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
@@ -219,7 +219,7 @@ function ClosingNotice({ call, state, next }: NoticeProps) {
   const track = useTrackAction();
   // Whoever calls may have taken this call elsewhere, and would be missed by calling them here.
   const primary = (
-    <div key={next?.threadId} className={styles.primary}>
+    <div key={next?.threadId} className={ARRIVAL_STYLES.seen}>
       {next ? (
         <Button
           {...callButton(answerOf(next.threadId))}

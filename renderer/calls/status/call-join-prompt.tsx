@@ -12,6 +12,8 @@ import { useDebouncedValue } from "@/renderer/design/foundation/hooks/use-deboun
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { AnswerCallIcon, CallIcon, HangUpIcon } from "@/renderer/design/foundation/icons/icons";
 import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { ARRIVAL_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./call-join-prompt.module.css";
 import type { ThreadCallState } from "./thread-call-button";
 
@@ -40,7 +42,11 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
   const isDeclinable = ringing?.isDirect === true;
   return (
     <Reveal inline together open={useKeptPlace(isOpen)}>
-      <div inert={!isOpen} className={styles.prompt} {...usePointedPresses(isOpen)}>
+      <div
+        inert={!isOpen}
+        className={classNames(ARRIVAL_STYLES.seen, styles.prompt)}
+        {...usePointedPresses(isOpen)}
+      >
         <Tooltip label={line}>
           <Button
             {...callButton(answerOf(threadId))}

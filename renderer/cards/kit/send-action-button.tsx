@@ -9,6 +9,7 @@ import {
   InfoIcon,
   SendIcon,
 } from "@/renderer/design/foundation/icons/icons";
+import { ARRIVAL_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { StatusPill, type StatusTone } from "./status-pill";
 
@@ -50,7 +51,7 @@ export function SendActionButton({ phase, onSend, disabled = false, labels }: Pr
   return (
     <Button
       size="small"
-      data-reading
+      className={ARRIVAL_STYLES.read}
       disabled={disabled || isSending}
       focusableWhenDisabled={isSending}
       aria-busy={isSending}

@@ -4,7 +4,7 @@ import { scrollbarStyles } from "@/renderer/design/composites/fields/scrollbar-s
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import { ARRIVAL_STYLES, FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { GifResult } from "@/renderer/platform/media/gif-catalog";
 import { useStore } from "@/renderer/platform/state/use-store";
@@ -102,7 +102,7 @@ function Results({ gifs, onPick, onLeave, onEnd }: ResultsProps) {
       onScroll={lookForEnd}
       onKeyDown={steer}
     >
-      <div className={styles.grid}>
+      <div className={classNames(ARRIVAL_STYLES.seen, styles.grid)}>
         {gifs.map((gif, index) => (
           <GifTile key={gif.id} gif={gif} index={index} onPick={onPick} />
         ))}

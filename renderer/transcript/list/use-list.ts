@@ -1,6 +1,7 @@
 import { useLayoutEffect, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { loseHastyPresses } from "@/renderer/design/foundation/overlays/lose-hasty-presses";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { Departures } from "@/renderer/transcript/motion/departures";
 import { useRowMotion } from "@/renderer/transcript/motion/use-row-motion";
@@ -13,6 +14,9 @@ import { rowIndexOfMessage } from "./row-index-of-message";
 import { type Paging, usePaging } from "./use-paging";
 import { watchHandScrolling } from "./watch-hand-scrolling";
 import { watchSelection } from "./watch-selection";
+
+/** A message's buttons agree to what stands beside them, and nobody has read that sooner. */
+const READ_AFTER_MS = 1000;
 
 type Opening = Readonly<{ focusMessageId?: string; opensAtEnd?: boolean }>;
 type Needs = Omit<ListInputs, "isHistory"> &
@@ -50,6 +54,7 @@ export function useList(needs: Needs) {
       list.surface.watchFrame(),
       watchHandScrolling(scroller, list, loadOlder),
       watchSelection(scroller, list, copy),
+      loseHastyPresses(scroller, READ_AFTER_MS),
       list.stop,
     ];
     list.update();

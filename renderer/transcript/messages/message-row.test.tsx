@@ -1,8 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
 import { cdp, page, userEvent } from "vitest/browser";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
-import { atOnce } from "@/renderer/design/foundation/overlays/testing/press-at-once";
-import { clickMouse, moveMouse, placeIn } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { showTranscript } from "@/renderer/transcript/list/testing/show-transcript";
 import { addressOf, attachment } from "@/renderer/transcript/media/testing/sample-media";
 import { replyCaption, replySnippet } from "./reply-texts";
@@ -68,16 +66,17 @@ describe("attention", () => {
     }
   });
 
-  test("a press on the hover bar is for its message, though a new one has just moved that away", async () => {
+  test("the hover bar is for the message under the pointer, though another has just moved away from there", async () => {
     const onReply = vi.fn();
     const rowOf = (key: string) => textRow("·", { key, messageId: key });
     const { change } = await showRows({ rows: [rowOf("one")], actions: { ...actions, onReply } });
     await page.getByText("·").hover();
-    const at = placeIn(replyButton.element());
-    await moveMouse(at);
-    await atOnce(() => change({ rows: [rowOf("two"), rowOf("one")] }).then(() => clickMouse(at, "left")));
-    expect(onReply).toHaveBeenCalledExactlyOnceWith("one");
+    await replyButton.hover();
+    await change({ rows: [rowOf("two"), rowOf("one")] });
+    await page.getByText("·").first().hover();
     await expect.poll(() => replyButton.elements()).toHaveLength(1);
+    await replyButton.click();
+    expect(onReply).toHaveBeenCalledExactlyOnceWith("two");
   });
 
   test("Tab reaches a row's small controls only from within that row", async () => {

@@ -5,7 +5,7 @@ import { createPortal } from "react-dom";
 import { afterEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { centreOf, pressMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
+import { centreOf, clickMouse, pressMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { useHotkey } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
 import { ContextMenu } from "./context-menu";
 import { HoverCard } from "./hover-card";
@@ -128,6 +128,28 @@ test.each([
   if (picks > 0) return;
   await item("Pin").click();
   expect(pin).toHaveBeenCalledOnce();
+});
+
+test("a press that only closed a menu isn't the first of a double one", async () => {
+  const open = vi.fn();
+  await render(
+    <>
+      <Menu menu={<MenuItem>Pin</MenuItem>}>
+        <button type="button">Actions</button>
+      </Menu>
+      <button type="button" style={{ marginInlineStart: 300 }} onClick={open}>
+        Theo
+      </button>
+    </>,
+  );
+  const theo = centreOf(page.getByRole("button", { name: "Theo" }).element());
+  await trigger.click();
+  await expect.element(menu).toBeVisible();
+  await clickMouse(theo, "left");
+  await expect.element(menu).not.toBeInTheDocument();
+  expect(open).not.toHaveBeenCalled();
+  await clickMouse(theo, "left", 2);
+  expect(open).toHaveBeenCalledOnce();
 });
 
 describe("an option row", () => {

@@ -5,7 +5,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { FailedIcon } from "@/renderer/design/foundation/icons/failed-icon";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import { ARRIVAL_STYLES, FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Observable, ObservableValue } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
@@ -77,7 +77,7 @@ function Viewport({ waiting, anchors }: Props) {
           key={toast.id}
           toast={toast}
           swipeDirection="up"
-          className={classNames(styles.toast, FOCUS_RINGS.outside)}
+          className={classNames(ARRIVAL_STYLES.seen, styles.toast, FOCUS_RINGS.outside)}
         >
           {toast.data && (
             <ToastContent

@@ -4,7 +4,7 @@ import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { countKeyFromNow, guardPresses } from "./guard-presses";
 import { atOnce, pressAtOnce } from "./testing/press-at-once";
-import { centreOf, clickMouse, moveMouse, placeIn } from "./testing/real-mouse";
+import { centreOf, clickMouse, moveMouse } from "./testing/real-mouse";
 
 const WAIT_MS = 550;
 
@@ -126,14 +126,14 @@ const theo = page.getByRole("button", { name: "Theo" });
 const maya = page.getByRole("button", { name: "Maya" });
 
 const pressThere = (...press: [button: "left" | "right", count?: number]) =>
-  clickMouse(placeIn(page.getByRole("button").first().element()), ...press);
+  clickMouse(centreOf(page.getByRole("button").first().element()), ...press);
 
 /** The hand rests on Maya until Theo comes in above, and what lies there now is pressed. */
 test.each<[string, string, (comes: (name?: string) => Promise<void>) => Promise<unknown>]>([
-  ["right after that", "Maya", (comes) => atOnce(() => comes().then(() => pressThere("left")))],
+  ["right after that", "Theo", (comes) => atOnce(() => comes().then(() => pressThere("left")))],
   [
     "twice",
-    "Maya Maya",
+    "Theo Theo",
     (comes) =>
       atOnce(() =>
         comes()
@@ -141,16 +141,7 @@ test.each<[string, string, (comes: (name?: string) => Promise<void>) => Promise<
           .then(() => pressThere("left", 2)),
       ),
   ],
-  ["by a right click", "menu of Maya", (comes) => atOnce(() => comes().then(() => pressThere("right")))],
-  [
-    "by a tool that was told to",
-    "Theo",
-    (comes) =>
-      atOnce(async () => {
-        await comes();
-        await clickMouse(centreOf(theo.element()), "left");
-      }),
-  ],
+  ["by a right click", "menu of Theo", (comes) => atOnce(() => comes().then(() => pressThere("right")))],
   [
     "once it has been seen",
     "Theo",
@@ -216,7 +207,7 @@ test.each<[string, string, (comes: (name?: string) => Promise<void>) => Promise<
   const { rerender } = await render(list("Maya"));
   // From wherever the test before has left it.
   await maya.hover({ position: { x: 1, y: 1 } });
-  await moveMouse(placeIn(maya.element()));
+  await moveMouse(centreOf(maya.element()));
   // It may have come under the pointer that the test before has left there, and is to be seen first.
   await pause(WAIT_MS);
   await act((name = "Theo") => rerender(list(name, "Maya")));

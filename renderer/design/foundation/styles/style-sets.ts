@@ -1,5 +1,6 @@
 // Class names that many controls share: `classNames(styles.row, FOCUS_RINGS.inside, className)`. They stand in a
 // layer below every component's own rules.
+import arrival from "./arrival.module.css";
 import focusRings from "./focus-rings.module.css";
 import glareCard from "./glare-card.module.css";
 import glass from "./glass.module.css";
@@ -11,6 +12,12 @@ import textLine from "./text-line.module.css";
 import visuallyHidden from "./visually-hidden.module.css";
 import wash from "./wash.module.css";
 import windowTop from "./window-top.module.css";
+
+/**
+ * For what comes by itself, perhaps under a pointer that is about to press something else: it takes no press until it could
+ * be `seen`. Of a button that agrees to the text beside it, until that could be `read`.
+ */
+export const ARRIVAL_STYLES = { seen: arrival.seen, read: arrival.read };
 
 /** Controls take `outside`, rows and menu entries `inside`. */
 export const FOCUS_RINGS = {

@@ -1,8 +1,9 @@
-import { type CSSProperties, useLayoutEffect, useMemo, useRef } from "react";
+import { type CSSProperties, useEffect, useLayoutEffect, useMemo, useRef } from "react";
 import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import { scrollbarStyles } from "@/renderer/design/composites/fields/scrollbar-styles";
 import { CardPreviewHost } from "@/renderer/design/composites/menus/hover-card";
 import { AroundCommit } from "@/renderer/design/foundation/motion/around-commit";
+import { loseHastyPresses } from "@/renderer/design/foundation/overlays/lose-hasty-presses";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import {
@@ -29,8 +30,10 @@ import { usePointedRow } from "./use-pointed-row";
 import { useRovingRowFocus } from "./use-roving-row-focus";
 import { EDGE_PX, useRowWindow } from "./use-row-window";
 import { type PublicChats, useRowsWithPublicChats } from "./use-rows-with-public-chats";
-import { useSteadyPress } from "./use-steady-press";
 import { useViewReports } from "./use-view-reports";
+
+/** Nobody has seen sooner that another chat lies there now. */
+const SEEN_AFTER_MS = 350;
 
 type OwnProps = Readonly<{
   density: ChatListDensity;
@@ -69,7 +72,7 @@ function List({ state, rows, density, onLeaveUp }: ListProps) {
   const { tabStopKey, mounted, ...focus } = useRovingRowFocus(scroller, layout, reveal, onLeaveUp);
   const selection = useChatListSelection(rows, needle, openThreadId);
   const pointed = usePointedRow(scroller, layout);
-  const press = useSteadyPress();
+  useEffect(() => (scroller.current ? loseHastyPresses(scroller.current, SEEN_AFTER_MS) : undefined), []);
 
   const head = useStableRows(
     useMemo(() => rows.slice(0, pinnedHeaderLength(rows, state.layout)), [rows, state.layout]),
@@ -117,9 +120,7 @@ function List({ state, rows, density, onLeaveUp }: ListProps) {
         aria-label={rendererCopy["chat_list.label"]}
         data-density={density}
         data-pinned-heading={head.length > 0 ? "" : undefined}
-        onPointerDownCapture={press.onPointerDownCapture}
-        onPointerUp={press.onPointerUp}
-        onClickCapture={(event) => press.swallows(event) || selection.onClickCapture(event)}
+        onClickCapture={selection.onClickCapture}
         onClick={({ target }) => {
           // The press has taken the focus from its field, and no other field comes.
           const link = (target as Element).closest("a");

@@ -3,6 +3,8 @@ import { incomingCallActionLabels } from "@/renderer/calls/texts/incoming-call-t
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { AnswerCallIcon, CloseIcon, HangUpIcon } from "@/renderer/design/foundation/icons/icons";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { ARRIVAL_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import type { ThreadRowCall } from "@/renderer/pages/chat-list/model/chat-list-row";
 import styles from "./incoming-call-buttons.module.css";
 import { useLingering } from "./use-lingering";
@@ -31,7 +33,7 @@ export function IncomingCallButtons({ threadId, title, call, full, onAnswer, onD
     <div
       role="group"
       aria-label={title}
-      className={styles.buttons}
+      className={classNames(ARRIVAL_STYLES.seen, styles.buttons)}
       inert={ringing.isLeaving}
       onAnimationEnd={ringing.onAnimationEnd}
     >

@@ -9,6 +9,8 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { ARRIVAL_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { groupCallQueryKeys } from "@/renderer/platform/query/query-keys";
@@ -150,7 +152,7 @@ function GuestRequest({ guest: { id, name }, isGone, isBusy, onDecide }: Request
       <span role="status">
         {name ? rendererCopy["guest_call.request"]({ name }) : rendererCopy["guest_call.unnamed_request"]}
       </span>
-      <div className={styles.actions}>
+      <div className={classNames(ARRIVAL_STYLES.seen, styles.actions)}>
         <Button
           variant="tertiary"
           size="small"

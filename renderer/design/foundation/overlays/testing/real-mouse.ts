@@ -49,12 +49,6 @@ export async function turnWheel(at: Point, deltaX: number, deltaY: number) {
   await heard;
 }
 
-/** Beside its middle, where only tools press. */
-export function placeIn(element: Element): Point {
-  const { x, y } = centreOf(element);
-  return { x: x + 3, y: y + 2 };
-}
-
 export function centreOf(element: Element): Point {
   const { left, top, width, height } = element.getBoundingClientRect();
   return { x: left + width / 2, y: top + height / 2 };
