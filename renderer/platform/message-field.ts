@@ -7,9 +7,17 @@ export const TEXT_FIELD =
 
 const POPUPS = "[role=menu], [role=listbox], [role=dialog], [role=alertdialog]";
 
-/** The last press by mouse, and the field that had the keys before it. */
-let press: Readonly<{ on: Element; field: HTMLTextAreaElement }> | undefined;
-let lastPressed: Element | undefined;
+type Press = Readonly<{
+  /** From what was pressed outwards, also if that leaves with its press. */
+  path: readonly EventTarget[];
+  /** What had the keys before. */
+  field: HTMLTextAreaElement;
+  address: string;
+}>;
+
+/** The last one by pointer, unless it was in something that a press had opened: that belongs to the press before. */
+let press: Press | undefined;
+let lastPath: readonly EventTarget[] = [];
 /** Something else has had the focus since. */
 let isLeft = false;
 
@@ -17,17 +25,17 @@ let isLeft = false;
 export function watchFieldPresses(): () => void {
   const listening = new AbortController();
   const options = { capture: true, signal: listening.signal };
-  const note = ({ target }: MouseEvent) => {
+  const note = (event: PointerEvent) => {
     const { activeElement } = document;
-    if (target instanceof Element) lastPressed = target;
-    // What a press has opened belongs to it, also when it is closed by one beside it.
-    if (!(target instanceof Element) || target.closest(POPUPS) || activeElement?.closest(POPUPS)) return;
+    lastPath = event.composedPath();
+    // Also when it is closed by a press beside it.
+    if ([event.target, activeElement].some((each) => each instanceof Element && each.closest(POPUPS))) return;
     const field = isMessageField(activeElement) ? activeElement : fieldBehind(activeElement);
-    press = field && { on: target, field };
+    press = field && { path: lastPath, field, address: location.href };
     isLeft = false;
   };
   const follow = ({ target }: FocusEvent) => {
-    if (target instanceof Element && !target.contains(press?.on ?? null)) isLeft = true;
+    if (target && !press?.path.includes(target)) isLeft = true;
   };
   const forget = ({ key, shiftKey }: KeyboardEvent) => {
     const { activeElement } = document;
@@ -36,7 +44,8 @@ export function watchFieldPresses(): () => void {
       key === "Tab" || (!shiftKey && /^Arrow/.test(key) && activeElement?.matches("[data-message-row]"));
     if (isLeading || isMessageField(activeElement)) press = undefined;
   };
-  addEventListener("mousedown", note, options);
+  // A button that sleeps hears of no other event.
+  addEventListener("pointerdown", note, options);
   addEventListener("keydown", forget, options);
   addEventListener("focusin", follow, options);
   return () => listening.abort();
@@ -45,16 +54,19 @@ export function watchFieldPresses(): () => void {
 /** Whoever presses a button by mouse while they write goes on writing: the keys return to the field, and not to the button. */
 export function fieldBehind(pressed: Element | null): HTMLTextAreaElement | undefined {
   // Another field is where they write now, perhaps a password.
-  if (pressed?.matches(TEXT_FIELD)) return undefined;
+  if (!pressed || !press || pressed.matches(TEXT_FIELD)) return undefined;
   // What had the focus last has gone, and perhaps a dialog with it: the next key is for that.
   if (isLeft && pressed === document.body) return undefined;
-  return press?.field.isConnected && pressed?.contains(press.on) ? press.field : undefined;
+  const { path, field, address } = press;
+  return path.includes(pressed) && field.isConnected && address === location.href ? field : undefined;
 }
 
 /** Where the person is. A click on what takes no focus leaves it with the page. */
 export function placeBehind(focused: Element): Element {
-  const isThere = lastPressed?.isConnected && !lastPressed.closest("[inert]");
-  return focused === document.body && lastPressed && isThere ? lastPressed : focused;
+  if (focused !== document.body) return focused;
+  const isThere = (each: EventTarget): each is Element =>
+    each instanceof Element && each.isConnected && !each.closest("[inert]");
+  return lastPath.find(isThere) ?? focused;
 }
 
 /** The same only where something is written, and the next Enter is for that. */

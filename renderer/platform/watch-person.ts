@@ -1,5 +1,5 @@
 import { APP_LEFT_EVENT, APP_PRESS_EVENT } from "@/packages/desktop-contract/app-press";
-import { MESSAGE_FIELD } from "./message-field";
+import { MESSAGE_FIELD, messageBehind } from "./message-field";
 import { isTypingAhead } from "./typing-ahead";
 
 /** What a person has done in the page since the watch began. */
@@ -47,6 +47,8 @@ export function watchPerson(): PersonWatch {
   const begin = presses;
   // The watch may outlive the screen that it began on.
   const start = new WeakRef(activeElement ?? body);
+  /** A press that began the watch gives the keys back there. */
+  const home = new WeakRef(messageBehind(activeElement) ?? body);
   const dialog = new WeakRef(dialogAround(activeElement) ?? body);
   const waits = (place: Element | null) => dialogAround(place) === dialog.deref();
   const writtenIn = () => (lastField && lastField.press > begin ? lastField.field.deref() : undefined);
@@ -54,7 +56,9 @@ export function watchPerson(): PersonWatch {
   function hasMovedFocus(): boolean {
     const isElsewhere = (place?: Element | null) =>
       place && place !== body && place !== start.deref() && !isTypingAhead(place);
-    return presses > begin && Boolean(isElsewhere(document.activeElement) || isElsewhere(writtenIn()));
+    const { activeElement: focused } = document;
+    const isFocusElsewhere = focused !== home.deref() && isElsewhere(focused);
+    return presses > begin && Boolean(isFocusElsewhere || isElsewhere(writtenIn()));
   }
   return {
     hasMovedFocus,

@@ -94,6 +94,7 @@ function OpenButton({ model, state }: ButtonProps) {
       variant={failure ? "secondary" : "primary"}
       loading={isChecking}
       disabled={isOpen || browserFormBusy(state)}
+      aria-haspopup="dialog"
       onClick={track("tool_card_browser_form_open", () => void model.open(beginOpening()))}
     >
       {rendererCopy[failure ? label : "browser.form.open"]}

@@ -9,6 +9,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { HideIcon, LockIcon, PeopleIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { messageBehind } from "@/renderer/platform/message-field";
 import { watchPerson } from "@/renderer/platform/watch-person";
 import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
@@ -51,7 +52,8 @@ function LivePoll({ snapshot, host, selections, viewerId }: LiveProps) {
   const mode = pollMode(permissions, ballot);
 
   function vote(optionIds: readonly string[]): void {
-    const hadFocus = card.current?.contains(document.activeElement);
+    const { activeElement } = document;
+    const hadFocus = card.current?.contains(activeElement) && !messageBehind(activeElement);
     const { hasMovedFocus } = watchPerson();
     void perform(
       () => host.vote(id, optionIds),

@@ -12,6 +12,7 @@ import {
 import { ChevronForwardIcon } from "@/renderer/design/foundation/icons/icons";
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { typeAhead } from "@/renderer/platform/typing-ahead";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { ToolInvocationStatus } from "@/renderer/transcript/tools/tool-invocation-status";
 import type { CardInvitation, SharedThreadHost } from "./shared-thread-cards";
@@ -80,8 +81,12 @@ export function SharedThreadCard({ state: { invocation }, host }: Props) {
   function join(id: string, invitation: CardInvitation): void {
     run("join", async () => {
       const openLate = beginOpening(() => !isLifetimeAlive(lifetime));
+      using ahead = typeAhead();
       await invitation.join();
-      openLate(() => openThread(id));
+      openLate(() => {
+        ahead.leadTo(id);
+        openThread(id);
+      });
     }).catch((error) => log.warning("Could not join a thread from its card", { error }));
   }
 
@@ -138,6 +143,7 @@ export function InvitationOfferCard({ state: { invocation }, context, host }: Pr
               variant="secondary"
               size="small"
               loading={running !== undefined}
+              aria-haspopup="dialog"
               onClick={track("tool_card_thread_invite", () => invite(threadId), {
                 source: "agent_offer",
               })}

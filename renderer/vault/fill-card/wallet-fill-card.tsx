@@ -179,6 +179,7 @@ function WalletFillAction(props: ActionProps) {
       loading={adding}
       disabled={disabled}
       focusableWhenDisabled
+      aria-haspopup="dialog"
       onClick={onAdd}
     >
       {add}

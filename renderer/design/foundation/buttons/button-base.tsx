@@ -35,11 +35,11 @@ export function ButtonBase({
       data-look={look}
       data-loading={loading ? "" : undefined}
       className={classNames(styles.base, FOCUS_RINGS.outside, className)}
-      // Asleep it would keep all keys from what lies around, and Escape is never for it.
+      // Asleep it would keep all keys from what lies around, and only these are for it.
       render={({ onKeyDown, ...button }) => (
         <button
           {...button}
-          onKeyDown={(event) => (isAsleep && event.key === "Escape") || onKeyDown?.(event)}
+          onKeyDown={(event) => (isAsleep && !/^(Enter| )$/.test(event.key)) || onKeyDown?.(event)}
         />
       )}
     >

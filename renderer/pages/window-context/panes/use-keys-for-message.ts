@@ -11,15 +11,19 @@ import {
 } from "@/renderer/platform/message-field";
 import { beginsToWrite, expectStrayWords } from "@/renderer/platform/watch-person";
 
-/** What has letters of its own, or opens something for them. */
+/** What has letters of its own, or opens something for them. In a chat, only what says so does that when it is no longer busy. */
 const OWN_KEYS = [
-  `${TEXT_FIELD}, select, iframe, webview, object, embed, video, [aria-busy=true]`,
+  `${TEXT_FIELD}, select, iframe, webview, object, embed, video`,
+  "[aria-busy=true]:is([aria-haspopup], :not([role=log] *))",
   "[role=dialog] *, [role=alertdialog] *, [role=menu] *, [role=listbox] *, [role=grid] *, [role=combobox]",
 ].join();
 
+/** The arrows move a slider, and a space lets somebody be heard in a call. */
+const OTHER_KEYS = "[aria-haspopup], [type=range], [data-takes-space], [data-takes-space] *";
+
 /**
- * Whoever has clicked an empty spot, a message or a button, and writes, means the message: its field takes the keys with the
- * first letter, and before something is pasted. From there, the keys that turn pages are for the chat.
+ * A message that is begun keeps the keys when something else is clicked. Without one, they go to the field with the first
+ * letter, and before something is pasted. From there, the keys that turn pages are for the chat.
  */
 export function useKeysForMessage(): void {
   useEffect(watchFieldPresses, []);
@@ -33,14 +37,10 @@ export function useKeysForMessage(): void {
       const { target } = event;
       if (event.defaultPrevented || isComposing(event) || !(target instanceof Element)) return;
       if (turnsPage(event, target)) return turnPage(event, target);
-      const begun = messageBehind(target);
-      // A slip in it is taken back where it was made.
-      const corrects = begun !== undefined && event.key === "Backspace";
-      if (!(corrects || isPaste(event) || isLetter(event)) || !beginsToWrite()) return;
-      if (target.matches(MESSAGE_FIELD)) return;
+      if (!(isPaste(event) || isLetter(event)) || !beginsToWrite() || target.matches(MESSAGE_FIELD)) return;
       const isForMessage = target !== row && !target.matches(OWN_KEYS) && isUncovered(undefined);
-      const nearest = isForMessage ? nearestMessageField(placeBehind(target)) : undefined;
-      if (nearest) giveKeys(canTakeFocus(begun) ? begun : nearest);
+      const field = isForMessage && (begunBehind(target) ?? nearestMessageField(placeBehind(target)));
+      if (field) giveKeys(field);
       // A chat that comes up in the middle of a sentence isn't meant by the rest of it.
       else if (isLetter(event)) expectStrayWords();
     };
@@ -48,47 +48,62 @@ export function useKeysForMessage(): void {
     const { signal } = listening;
     addEventListener("focusin", follow, { signal });
     addEventListener("keydown", lead, { signal });
-    addEventListener("keydown", sendFromMessage, { capture: true, signal });
-    addEventListener("click", goOnWriting, { signal });
+    addEventListener("keydown", goOnWriting, { capture: true, signal });
+    addEventListener("mousedown", selectFromClick, { signal });
+    // A finger gives the focus only with its click, and a button that sleeps has none.
+    for (const end of ["pointerup", "click"] as const)
+      addEventListener(end, returnKeys, { capture: true, signal });
     return () => listening.abort();
   }, []);
 }
 
-/** A button that opens something or is busy still needs the keys. */
-const DONE_BUTTON =
-  "input:not([type=range]), button:not([aria-haspopup], [aria-expanded=true], [aria-busy=true])";
+/** Where text was clicked last, from which another click with Shift selects. */
+let clicked: Range | undefined;
 
-/** In the middle of a message, the next Enter sends that, and doesn't press once more what was clicked last. */
-function goOnWriting({ detail }: MouseEvent): void {
-  // Keys click without a count.
-  if (detail === 0) return;
-  const address = location.href;
+/** With the end of a press. Text that it has selected keeps the keys, since one may copy it. */
+function returnKeys(): void {
+  // What was pressed may open something first.
   setTimeout(() => {
     const { activeElement: pressed } = document;
-    const field = messageBehind(pressed);
-    const isDone = location.href === address && isUncovered(undefined);
-    if (pressed?.matches(DONE_BUTTON) && isDone && nearestMessageField(pressed) && canTakeFocus(field))
-      giveKeys(field);
+    const field = pressed && !pressed.matches(`${OWN_KEYS}, ${OTHER_KEYS}`) && begunBehind(pressed);
+    const selection = getSelection();
+    if (!field || (hasSelected(selection) && !pressed.matches("a, button, input"))) return;
+    clicked = selection?.rangeCount ? selection.getRangeAt(0) : undefined;
+    giveKeys(field);
   });
 }
 
-/** A clicked message keeps the focus, since one may go on to select its text. */
-function sendFromMessage(event: KeyboardEvent): void {
-  const { key, target, ctrlKey, metaKey, altKey, shiftKey } = event;
-  if (key !== "Enter" || ctrlKey || metaKey || altKey || shiftKey || isComposing(event)) return;
-  if (!(target instanceof Element) || !target.matches("body, [role=log], [data-message-row]")) return;
-  const field = messageBehind(target);
-  if (!canTakeFocus(field) || !isUncovered(undefined)) return;
-  event.preventDefault();
-  event.stopImmediatePropagation();
-  giveKeys(field);
-  field.dispatchEvent(new KeyboardEvent(event.type, event));
+/** The field would select its own text, and the next letter would replace that. */
+function selectFromClick({ shiftKey, target, defaultPrevented }: MouseEvent): void {
+  const { activeElement: field } = document;
+  if (shiftKey && !defaultPrevented && target !== field && field?.matches(MESSAGE_FIELD))
+    getSelection()?.collapse(clicked?.startContainer ?? null, clicked?.startOffset);
 }
 
-function giveKeys(field: HTMLTextAreaElement | undefined): void {
-  field?.focus({ preventScroll: true });
+/** From selected text, also what else writes is for the message, and does there what it always does. */
+function goOnWriting(event: KeyboardEvent): void {
+  const writes = /^(Enter|Backspace| )$/.test(event.key) && !isComposing(event) && beginsToWrite();
+  const field = writes && hasSelected(getSelection()) && begunBehind(document.activeElement);
+  if (!field) return;
+  event.stopImmediatePropagation();
+  giveKeys(field);
+  if (!field.dispatchEvent(new KeyboardEvent(event.type, event))) event.preventDefault();
+}
+
+const hasSelected = (selection: Selection | null) => selection?.isCollapsed === false;
+
+/** The message that somebody is in the middle of who has pressed something else, unless that keeps what is written to itself. */
+function begunBehind(pressed: Element | null): HTMLTextAreaElement | undefined {
+  const field = messageBehind(pressed);
+  if (!pressed || !canTakeFocus(field) || !isUncovered(undefined)) return undefined;
+  const around = placeBehind(pressed).closest(KEEPS_KEYS);
+  return !around || around.contains(field) ? field : undefined;
+}
+
+function giveKeys(field: HTMLTextAreaElement): void {
+  field.focus({ preventScroll: true });
   // What was selected there is out of mind by now.
-  field?.setSelectionRange(field.selectionEnd, field.selectionEnd);
+  field.setSelectionRange(field.selectionEnd, field.selectionEnd);
 }
 
 /** A space presses a button. With Alt, some layouts write another character than the key's own. */
