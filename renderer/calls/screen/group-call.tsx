@@ -87,7 +87,6 @@ export function GroupCall(props: Props) {
     <section
       ref={screen}
       tabIndex={-1}
-      data-takes-space
       aria-label={title ? `${GROUP_CALL_COPY.title}: ${title}` : GROUP_CALL_COPY.title}
       className={styles.screen}
       data-scheme={room.scene?.scheme}

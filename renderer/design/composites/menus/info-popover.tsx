@@ -1,5 +1,5 @@
 import { Popover } from "@base-ui/react/popover";
-import { type ReactElement, type ReactNode, useState } from "react";
+import { type ReactElement, type ReactNode, useRef, useState } from "react";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS, SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
@@ -17,6 +17,7 @@ type Props = Readonly<{
 }>;
 
 export function InfoPopover({ title, content, children, openOnHover, open, onOpenChange }: Props) {
+  const list = useRef<HTMLDivElement>(null);
   const [opened, setOpened] = useState<"by-hover" | "by-press">();
   const change = (next: boolean, details: Popover.Root.ChangeEventDetails) => {
     setOpened(next ? (details.reason === "trigger-hover" ? "by-hover" : "by-press") : undefined);
@@ -27,9 +28,17 @@ export function InfoPopover({ title, content, children, openOnHover, open, onOpe
   return (
     <Popover.Root open={open} onOpenChange={change}>
       <Popover.Trigger render={children} openOnHover={openOnHover} closeDelay={HOVER_CLOSE_DELAY_MS} />
-      <PopoverPopup className={styles.info}>
+      <PopoverPopup
+        className={styles.info}
+        // Whoever only looks, in the middle of a message, would press a button there with the next space.
+        initialFocus={(openedBy) => openedBy === "keyboard" || list.current}
+      >
         <Popover.Title className={styles.infoTitle}>{title}</Popover.Title>
-        <div className={classNames(SCROLL_FADE_STYLES.vertical, FOCUS_RINGS.inside, styles.infoContent)}>
+        <div
+          ref={list}
+          tabIndex={-1}
+          className={classNames(SCROLL_FADE_STYLES.vertical, FOCUS_RINGS.inside, styles.infoContent)}
+        >
           <ShortcutScope open={hasKeyboard}>{content}</ShortcutScope>
         </div>
       </PopoverPopup>

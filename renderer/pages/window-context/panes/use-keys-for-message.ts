@@ -18,8 +18,8 @@ const OWN_KEYS = [
   "[role=dialog] *, [role=alertdialog] *, [role=menu] *, [role=listbox] *, [role=grid] *, [role=combobox]",
 ].join();
 
-/** The arrows move a slider, and a space lets somebody be heard in a call. */
-const OTHER_KEYS = "[aria-haspopup], [type=range], [data-takes-space], [data-takes-space] *";
+/** The arrows move a slider, and a space lets whoever has muted themselves in a call be heard. */
+const OTHER_KEYS = "[aria-haspopup], [type=range], [data-call-button=mute]";
 
 /**
  * A message that is begun keeps the keys when something else is clicked. Without one, they go to the field with the first
