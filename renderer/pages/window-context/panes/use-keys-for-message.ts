@@ -18,8 +18,8 @@ const OWN_KEYS = [
   "[role=dialog] *, [role=alertdialog] *, [role=menu] *, [role=listbox] *, [role=grid] *, [role=combobox]",
 ].join();
 
-/** The arrows move a slider, and a space lets whoever has muted themselves in a call be heard. */
-const OTHER_KEYS = "[aria-haspopup], [type=range], [data-call-button=mute]";
+/** Beside that, the arrows move a slider, and a space lets whoever has muted themselves in a call be heard. */
+const KEEPS_FOCUS = `${OWN_KEYS}, [aria-haspopup], [type=range], [data-call-button=mute]`;
 
 /**
  * A message that is begun keeps the keys when something else is clicked. Without one, they go to the field with the first
@@ -60,14 +60,14 @@ export function useKeysForMessage(): void {
 /** Where text was clicked last, from which another click with Shift selects. */
 let clicked: Range | undefined;
 
-/** With the end of a press. Text that it has selected keeps the keys, since one may copy it. */
-function returnKeys(): void {
+/** With the end of a press. What it has selected keeps the keys: text that one may copy, or chats. */
+function returnKeys({ ctrlKey, metaKey, shiftKey }: MouseEvent): void {
+  if (ctrlKey || metaKey || shiftKey) return;
   // What was pressed may open something first.
   setTimeout(() => {
-    const { activeElement: pressed } = document;
-    const field = pressed && !pressed.matches(`${OWN_KEYS}, ${OTHER_KEYS}`) && begunBehind(pressed);
+    const field = interrupted();
     const selection = getSelection();
-    if (!field || (hasSelected(selection) && !pressed.matches("a, button, input"))) return;
+    if (!field || (hasSelected(selection) && !document.activeElement?.matches("a, button, input"))) return;
     clicked = selection?.rangeCount ? selection.getRangeAt(0) : undefined;
     giveKeys(field);
   });
@@ -83,7 +83,7 @@ function selectFromClick({ shiftKey, target, defaultPrevented }: MouseEvent): vo
 /** From selected text, also what else writes is for the message, and does there what it always does. */
 function goOnWriting(event: KeyboardEvent): void {
   const writes = /^(Enter|Backspace| )$/.test(event.key) && !isComposing(event) && beginsToWrite();
-  const field = writes && hasSelected(getSelection()) && begunBehind(document.activeElement);
+  const field = writes && hasSelected(getSelection()) && interrupted();
   if (!field) return;
   event.stopImmediatePropagation();
   giveKeys(field);
@@ -91,6 +91,11 @@ function goOnWriting(event: KeyboardEvent): void {
 }
 
 const hasSelected = (selection: Selection | null) => selection?.isCollapsed === false;
+
+function interrupted(): HTMLTextAreaElement | undefined {
+  const { activeElement: pressed } = document;
+  return pressed?.matches(KEEPS_FOCUS) ? undefined : begunBehind(pressed);
+}
 
 /** The message that somebody is in the middle of who has pressed something else, unless that keeps what is written to itself. */
 function begunBehind(pressed: Element | null): HTMLTextAreaElement | undefined {
