@@ -5,6 +5,7 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import type { InvitationFlow, InviteTarget } from "@/renderer/pages/window-context/invitations";
 import { useOnAbort } from "@/renderer/pages/window-context/use-on-abort";
+import { typeToNextField } from "@/renderer/platform/typing-ahead";
 import { threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 
 type Session = Pick<AccountSession, "account" | "chat" | "signal">;
@@ -26,24 +27,32 @@ export function useInviteTarget(session: Session) {
     setOpen(true);
   });
   const beginOpening = useLateOpening();
+  /** A name that is typed meanwhile is for the dialog. */
+  async function showFound(finding: Promise<InviteTarget>, flow?: InvitationFlow): Promise<void> {
+    const openLate = beginOpening();
+    const callOff = typeToNextField(() => true);
+    let opens = false;
+    try {
+      const target = await finding;
+      opens = openLate(() => show({ ...target, ...flow }));
+    } finally {
+      if (!opens) callOff();
+    }
+  }
   const finding = useRef<AbortController>(undefined);
   const openThreadInvitation = useStableCallback(async (threadId: string) => {
     finding.current?.abort();
     finding.current = new AbortController();
     const signal = AbortSignal.any([session.signal, finding.current.signal]);
-    const openLate = beginOpening();
     try {
-      const target = await findInvitationTarget({ session, queryClient }, threadId, signal);
-      openLate(() => show(target));
+      await showFound(findInvitationTarget({ session, queryClient }, threadId, signal));
     } catch (error) {
       if (!signal.aborted) throw error;
     }
   });
   const openCallInvitation = useStableCallback(async (threadId: string, flow: InvitationFlow) => {
     const signal = flow.signal ? AbortSignal.any([session.signal, flow.signal]) : session.signal;
-    const openLate = beginOpening();
-    const target = await findInvitationTarget({ session, queryClient }, threadId, signal, true);
-    openLate(() => show({ ...target, ...flow }));
+    await showFound(findInvitationTarget({ session, queryClient }, threadId, signal, true), flow);
   });
   return { target, open, setOpen, show, openThreadInvitation, openCallInvitation };
 }
