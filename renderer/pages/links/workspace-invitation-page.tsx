@@ -78,6 +78,7 @@ function InvitationJoin({ token, invitation, readAgain }: JoinProps) {
       if (session.onboarding.getSnapshot().entry !== "application") await refreshed;
       await leave(workspaceAddress(joined.workspace_id, !is_member));
     } catch (error) {
+      code.noteFailure(error);
       await readAgain();
       throw error;
     }

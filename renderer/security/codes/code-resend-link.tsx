@@ -5,6 +5,7 @@ import { Text } from "@/renderer/design/foundation/typography/text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { formatResendCountdown } from "@/renderer/platform/sign-in/sign-in-texts";
 import styles from "./code-resend-link.module.css";
+import { pressResend } from "./press-resend";
 
 type Props = Readonly<{ resendIn: number; disabled?: boolean; onResend(): void }>;
 
@@ -17,7 +18,7 @@ export function CodeResendLink({ resendIn, disabled, onResend }: Props) {
         {resendIn > 0 ? (
           <AnimatedText variant="count">{formatResendCountdown(resendIn)}</AnimatedText>
         ) : (
-          <TextButton disabled={disabled} onClick={() => onResend()}>
+          <TextButton disabled={disabled} onClick={pressResend(onResend)}>
             {rendererCopy["auth.phone.code.resend.ready"]}
           </TextButton>
         )}

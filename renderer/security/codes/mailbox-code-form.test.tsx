@@ -3,7 +3,7 @@ import { page } from "vitest/browser";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { MailboxCodeForm } from "./mailbox-code-form";
 
-test("a code pasted in pairs is submitted at once, and another is offered only after the wait", async () => {
+test("a code pasted in pairs is submitted at once, and another is offered only after the wait, and typed next", async () => {
   const handlers = { onCodeChange: vi.fn(), onSubmit: vi.fn(), onResend: vi.fn() };
   const form = (resendAt: number) => (
     <MailboxCodeForm
@@ -24,4 +24,5 @@ test("a code pasted in pairs is submitted at once, and another is offered only a
   await rerender(form(Date.now()));
   await resend.click();
   expect(handlers.onResend).toHaveBeenCalledOnce();
+  await expect.element(page.getByRole("textbox", { name: "Code" })).toHaveFocus();
 });

@@ -9,6 +9,7 @@ import { digitsIn } from "@/renderer/platform/localization/plain-digits";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useSecondsUntil } from "@/renderer/platform/localization/use-seconds-until";
 import { CODE_LENGTH } from "@/renderer/platform/sign-in/verification-code";
+import { pressResend } from "./press-resend";
 
 type Props = Readonly<{
   /** Names the address that the code went to. */
@@ -72,7 +73,7 @@ export function MailboxCodeForm({
       <ButtonRow
         leading={
           seconds === 0 && (
-            <Button variant="tertiary" size="small" disabled={isBusy} onClick={() => onResend()}>
+            <Button variant="tertiary" size="small" disabled={isBusy} onClick={pressResend(onResend)}>
               {rendererCopy["account_security.code.resend"]}
             </Button>
           )

@@ -30,6 +30,7 @@ export function useWorkEmailVerification({ client, target, choices, onVerified }
   const awaitsCode = code.wasSent;
   const verifying = useSingleMutation({
     run: () => client.verify(target, address, code.text || undefined),
+    onError: code.noteFailure,
   });
 
   const send = track("send_verification_code", () => code.send());

@@ -111,7 +111,11 @@ test("another address gets a code, which a change of the address takes back", as
   await code.fill("12345");
   await expect.element(button("Continue")).toBeDisabled();
   client.verify.mockRejectedValueOnce(new ApiStatusError(422));
-  await userEvent.keyboard("6{Enter}");
+  await userEvent.keyboard("7{Enter}");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("That code didn’t work");
+  await expect.element(code).toHaveFocus();
+  client.verify.mockRejectedValueOnce(new ApiStatusError(503));
+  await userEvent.keyboard("123456{Enter}");
   await expect.element(page.getByRole("alert")).toHaveTextContent("That code didn’t work");
   await expect.element(code).toHaveFocus();
   await pressAtOnce("{Enter}{Enter}");
