@@ -51,7 +51,8 @@ export type ComposerInputs = Readonly<{
   voice?: VoiceSource;
   /** False ends a recording. */
   voiceEnabled?: boolean;
-  takesSends: boolean;
+  /** `later`: only once it is clear what became of an earlier send. */
+  takesSends: boolean | "later";
   mentionable: readonly Person[];
   keys: ComposerKeys;
 }>;

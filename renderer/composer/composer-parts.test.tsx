@@ -296,7 +296,8 @@ test("a pasted file holds the send back, with the reason, and a failed send says
   onSend.mockRejectedValueOnce(new Error("Refused"));
   await sendButton.click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("Something went wrong");
-  await expect.element(field).toHaveValue("see");
+  // What is written next is another message.
+  await expect.element(field).toHaveValue("see\n");
   await expect.element(field).toHaveFocus();
 });
 

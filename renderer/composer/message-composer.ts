@@ -91,8 +91,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       else if (dictation.end()) {
         field.focus();
         sendDraft();
-        // What is written next is another message to the person, and begins beside the one that has to wait.
-        if (isSendWait(writing().notice?.reason) && /.$/.test(writing().text)) field.append("\n");
+        const waits = inputs.takesSends === "later" || isSendWait(writing().notice?.reason);
+        if (waits && endsInLine(writing().text)) field.append("\n");
       }
     },
     attach(files) {
@@ -324,7 +324,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     // A send that was taken back can bring more files than there was room for.
     const obstacle = readiness === "ready" && items.length > MAX_UPLOADS ? "limit" : readiness;
     if (obstacle === "limit" || isSendWait(obstacle)) change({ notice: { reason: obstacle } });
-    const isReady = obstacle === "ready" || (obstacle === "notReady" && inputs.takesSends && sendWithWords);
+    const isReady =
+      obstacle === "ready" || (obstacle === "notReady" && inputs.takesSends === true && sendWithWords);
     if (!isReady || !isLive) return;
     const draft = written.inHand();
     const { idea, source } = writing();
@@ -360,9 +361,12 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
 
   function onFailed(sends: readonly LinedSend[], error: unknown): void {
     const messages = sends.map(({ draft }) => draft);
+    const isNextBegun = writing().text !== "";
     change({}, () => {
       for (const { uploads } of sends) uploads.restore();
       giveBack(messages, sendFailure(error));
+      const { text } = writing();
+      if (!isNextBegun && endsInLine(text)) change({ text: `${text}\n` });
     });
     if (!isLive) endWhenSent();
   }
@@ -379,6 +383,9 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     if (line.drafts().length === 0) stopAttending?.();
   }
 }
+
+/** What is written next is another message to the person, and begins beside one that has to wait. */
+const endsInLine = (text: string) => /.$/.test(text);
 
 function sendFailure(error: unknown): ComposerNotice {
   log.warning("Could not send a message", { error });

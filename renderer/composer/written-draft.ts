@@ -107,7 +107,7 @@ export function createWrittenDraft({
     const { cards, replyTo, edit, notice, celebration } = writing;
     const { takesSends, uploader, mentionable, keys } = inputs();
     const content = { text: shownText(), items: uploads.getItems(), cards };
-    const readiness = readinessOf(content, takesSends, !uploader.finishesSent);
+    const readiness = readinessOf(content, takesSends === true, !uploader.finishesSent);
     const underWay = line.drafts();
     return {
       ...content,

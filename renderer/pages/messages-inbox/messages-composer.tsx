@@ -86,7 +86,7 @@ function OpenComposer(props: Props) {
     draftParts: ownParts,
     mentionable: [],
     keys: { send: sendKey, attach: null },
-    takesSends: doubt === undefined,
+    takesSends: doubt ? "later" : true,
     onDraftChange(changed) {
       // A send can outlive this composer, and by then the draft is the next one's.
       if (!isShown.current) return;

@@ -92,7 +92,7 @@ test("what may have gone out isn't sent again until the person writes it anew", 
   await expect.element(field).toHaveValue("");
   await settle("unknown");
   await expect.element(page.getByRole("alert")).toHaveTextContent("This may have been sent already.");
-  await expect.element(field).toHaveValue("Hi");
+  await expect.element(field).toHaveValue("Hi\n");
   await expect.element(button("Send")).toBeDisabled();
   expect(await accessibilityFaults()).toEqual([]);
 
@@ -113,7 +113,7 @@ test("what a full disk held back can be sent as soon as there is space", async (
   await field.fill("Hi");
   await expect.element(page.getByRole("alert")).toHaveTextContent("Check that there’s free space");
   await button("Send").click();
-  await expect.element(field).toHaveValue("Hi");
+  await expect.element(field).toHaveValue("Hi\n");
   expect(messages.asked("inbox_send")).toEqual([]);
   disk.isFull = false;
   await button("Send").click();
@@ -133,7 +133,7 @@ test("who leaves during a send finds the message in the field, and it goes from 
   await button("Open 1").click();
   await expect.element(field).toHaveValue("Hi");
   await expect.element(button("Send")).toBeDisabled();
-  await field.fill("Hi\n\nYou there?");
+  await userEvent.keyboard("{Enter}You there?");
   await settle("sent");
   await expect.element(field).toHaveValue("You there?");
   expect(inbox.draft("1").text).toBe("You there?");
@@ -176,7 +176,7 @@ test("messages in a row show at once, go out one after the other, and return to 
   await expect.poll(() => messages.asked("inbox_send")).toHaveLength(3);
   await expect.element(shown("Two")).toBeVisible();
   await settle("unknown");
-  await expect.element(field).toHaveValue("Three");
+  await expect.element(field).toHaveValue("Three\n");
   await expect.element(shown("Three")).not.toBeInTheDocument();
   expect(messages.asked("inbox_send")).toMatchObject([{ text: "One" }, { text: "Two" }, { text: "Three" }]);
   expect(shown("One").elements()).toEqual([row]);

@@ -70,7 +70,7 @@ test("where nothing can be stored, one notice tells why a message can't be sent"
   const onSend = () => Promise.reject(new Error("The disk is full"));
   await showNotice({ status, setAside: anySetAside(), onSend });
   await button("Send").click();
-  await expect.element(field).toHaveValue("Mine");
+  await expect.element(field).toHaveValue("Mine\n");
   const alerts = page.getByRole("alert");
   await expect.element(alerts).toHaveTextContent(/can’t be sent either\. Check that there’s free space/);
   status.set({ state: "saved" });
