@@ -144,7 +144,7 @@ test("what is written over a text that was left is for the assistant, and the te
     // It goes by when its page lost the focus, and that hears of it last.
     await panel.waitForFunction(() => !document.hasFocus());
     await panel.evaluate(() => {
-      const later = Date.now() + 90_000;
+      const later = Date.now() + 900_000;
       Date.now = () => later;
     });
     await openPanel(client);

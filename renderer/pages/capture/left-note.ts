@@ -3,7 +3,7 @@ import type { ComposerModel } from "@/renderer/composer/composer-model";
 import type { Captured, CapturedText } from "./captured-text";
 
 /** Whoever comes back sooner has only looked something up, and writes on. */
-const ERRAND_MS = 60_000;
+const ERRAND_MS = 600_000;
 
 /**
  * People write into the panel without looking at it. So a text that they had left there a while ago waits selected, and
