@@ -46,7 +46,7 @@ export function FirstDmPage(props: Props) {
       <RecipientRows rows={keys.rows} onKeyDown={keys.onRowsKey}>
         <PeopleList mode="pick" layout="grid" {...{ search, directory, busyKey }} onPick={pick} />
         {!directory.membersOnly && !query.trim() && (
-          <ContactsAccessRow sources={directory.desktopSources} search={dialog.search} asksAtOnce />
+          <ContactsAccessRow sources={directory.desktopSources} search={dialog.search} asksByItself />
         )}
       </RecipientRows>
     </PickerPage>

@@ -25,12 +25,12 @@ function Picker({ sources }: Readonly<{ sources: DeviceSources }>) {
   return (
     <>
       <input ref={search} aria-label="Search" />
-      <ContactsAccessRow sources={sources} asksAtOnce search={search} />
+      <ContactsAccessRow sources={sources} asksByItself search={search} />
     </>
   );
 }
 
-test("the system is asked once it is free, and a refusal leads to its settings", async () => {
+test("the system is asked once somebody hasn’t begun to type and it is free, and a refusal leads to its settings", async () => {
   const snapshot = createObservableValue<DeviceSourcesSnapshot>({ contacts: ASKABLE });
   const become = (state: Partial<DeviceSourceState>) => snapshot.set({ contacts: { ...ASKABLE, ...state } });
   const openSettings = vi.fn();
@@ -38,7 +38,12 @@ test("the system is asked once it is free, and a refusal leads to its settings",
   const connect = vi.fn(async () => {}).mockResolvedValueOnce();
   connect.mockImplementation(async () => become({ connecting: true }));
   const sources = { ...snapshot, connect, openSettings } as Partial<DeviceSources> as DeviceSources;
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   await renderScreen(<Picker sources={sources} />);
+  vi.advanceTimersByTime(1900);
+  expect(connect).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(100);
+  vi.useRealTimers();
   await expect.poll(() => connect).toHaveBeenCalledTimes(1);
   become({});
   await expect.poll(() => connect).toHaveBeenCalledTimes(2);

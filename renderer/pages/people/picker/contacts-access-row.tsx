@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useLayoutEffect, useRef } from "react";
+import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { AppArtwork } from "@/renderer/brands/app-artwork";
 import { focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
@@ -12,16 +12,16 @@ import { useOptionalStore } from "@/renderer/platform/state/use-store";
 type Props = Readonly<{
   sources: DeviceSources | undefined;
   /** The system's question comes without a press. */
-  asksAtOnce?: boolean;
+  asksByItself?: boolean;
   /** Has the focus when the pressed button is gone. */
   search: RefObject<HTMLInputElement | null>;
 }>;
 
 /** Offers to look for people in this computer's address book, until that is on. */
-export function ContactsAccessRow({ sources, asksAtOnce = false, search }: Props) {
+export function ContactsAccessRow({ sources, asksByItself = false, search }: Props) {
   const contacts = useOptionalStore(sources)?.contacts;
   const track = useTrackAction();
-  useQuestionAtOnce(asksAtOnce ? sources : undefined);
+  useQuestionByItself(asksByItself ? sources : undefined);
   const isShown = contacts !== undefined && !contacts.on;
   useFocusAfterwards(isShown, search);
   if (!sources || !isShown) return null;
@@ -62,16 +62,25 @@ export function canAskForContacts(contacts: DeviceSourceState | undefined): bool
   return contacts?.access === "undetermined" && !contacts.on;
 }
 
-function useQuestionAtOnce(sources: DeviceSources | undefined): void {
+/** Whoever comes with a name in mind types it by then, and the question would get the rest of it. */
+const QUIET_MS = 2000;
+
+function useQuestionByItself(sources: DeviceSources | undefined): void {
   const snapshot = useOptionalStore(sources);
   const hasAsked = useRef(false);
+  const [isQuiet, setQuiet] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setQuiet(true), QUIET_MS);
+    return () => clearTimeout(timer);
+  }, []);
   useEffect(() => {
     const contacts = snapshot?.contacts;
-    if (!sources || hasAsked.current || contacts?.connecting || !canAskForContacts(contacts)) return;
+    if (!sources || !isQuiet || hasAsked.current || contacts?.connecting || !canAskForContacts(contacts))
+      return;
     void sources.connect("contacts");
     // Another source may be asking. Then this one has its turn at the next change.
     hasAsked.current = sources.getSnapshot().contacts?.connecting ?? false;
-  }, [sources, snapshot]);
+  }, [sources, snapshot, isQuiet]);
 }
 
 function useFocusAfterwards(isShown: boolean, search: RefObject<HTMLInputElement | null>): void {
