@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { WEBSITE_HOST } from "@/packages/app-config/service-addresses";
+import { useKeysStay } from "@/renderer/design/composites/fields/use-keys-stay";
 import { VeskWordmark } from "@/renderer/design/foundation/brand/product-marks";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { WINDOW_TOP_STYLE } from "@/renderer/design/foundation/styles/style-sets";
@@ -15,7 +16,7 @@ type Props = Readonly<{
 /** The frame of every page outside the workspace: one column, in a window that can be moved by its top. */
 export function SessionPage({ align = "center", brand = false, children }: Props) {
   return (
-    <main data-align={align} className={classNames(styles.page, WINDOW_TOP_STYLE)}>
+    <main data-align={align} className={classNames(styles.page, WINDOW_TOP_STYLE)} {...useKeysStay()}>
       <div className={styles.column}>
         {brand && (
           <a

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { expect, test } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { Heading } from "@/renderer/design/foundation/typography/heading";
@@ -81,4 +81,25 @@ test("a long step scrolls under its footer, which keeps its room to the window's
   expect(page.getByText("Connections").element().getBoundingClientRect().top).toBeGreaterThan(48);
   pageWindow.scrollTop = pageWindow.scrollHeight;
   expect(bottom()).toBe(12);
+});
+
+test("a press beside a step's field leaves it the keys, unless it selects something", async () => {
+  await renderScreen(
+    <OnboardingPageFrame>
+      <OnboardingStepLayout step="name">
+        <Heading>Name</Heading>
+        <input aria-label="Yours" />
+      </OnboardingStepLayout>
+    </OnboardingPageFrame>,
+  );
+  const field = page.getByRole("textbox");
+  const heading = page.getByRole("heading");
+  await field.click();
+  await heading.click();
+  await userEvent.keyboard("An");
+  await page.getByRole("main").click({ position: { x: 5, y: 5 } });
+  await userEvent.keyboard("n");
+  await expect.element(field).toHaveValue("Ann");
+  await heading.dblClick();
+  expect(String(getSelection())).toBe("Name");
 });

@@ -12,6 +12,7 @@ import {
 import { focusElement } from "@/renderer/design/composites/dialogs/focus";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { SectionLevelContext } from "@/renderer/design/composites/fields/section-heading";
+import { useKeysStay } from "@/renderer/design/composites/fields/use-keys-stay";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -194,7 +195,11 @@ function Page({
 }: FrameProps & Readonly<{ isArriving?: boolean }>) {
   const Element = useContext(OnboardingStageContext) ? "section" : "main";
   return (
-    <Element className={classNames(styles.page, WINDOW_TOP_STYLE)} data-arriving={isArriving || undefined}>
+    <Element
+      className={classNames(styles.page, WINDOW_TOP_STYLE)}
+      data-arriving={isArriving || undefined}
+      {...useKeysStay()}
+    >
       <header className={styles.header}>
         {progress !== undefined && <OnboardingProgressBar progress={progress} />}
         {action && <div className={styles.action}>{action}</div>}
