@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { WEBSITE_HOST } from "@/packages/app-config/service-addresses";
-import { useKeysStay } from "@/renderer/design/composites/fields/use-keys-stay";
+import { useKeysStay } from "@/renderer/design/composites/dialogs/use-keys-stay";
 import { VeskWordmark } from "@/renderer/design/foundation/brand/product-marks";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { WINDOW_TOP_STYLE } from "@/renderer/design/foundation/styles/style-sets";

@@ -434,7 +434,7 @@ test("content that fails stays inside its dialog, and can be tried again", async
   await expect.element(page.getByText("Mended")).toBeVisible();
 });
 
-test("a sheet ignores an Escape that a field has used, and asks before every other way out", async () => {
+test("a sheet leaves its field the keys and the Escape that it has used, and asks before every other way out", async () => {
   const onOpenChange = vi.fn();
   await show(
     <Sheet open onOpenChange={onOpenChange} title="Edit" closeLabel="Close" unsaved>
@@ -445,6 +445,8 @@ test("a sheet ignores an Escape that a field has used, and asks before every oth
   await page.getByLabelText("Search").click();
   await pressEscape();
   await page.getByLabelText("Name").click();
+  await page.getByRole("heading", { name: "Edit" }).click();
+  await expect.element(page.getByLabelText("Name")).toHaveFocus();
   for (const leave of [pressEscape, pressOutside, () => press("Close")]) {
     await leave();
     await press("Keep editing");

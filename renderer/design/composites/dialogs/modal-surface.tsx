@@ -9,6 +9,7 @@ import type { DialogSize } from "./dialog-placement";
 import styles from "./modal-surface.module.css";
 import { NavShownContext } from "./nav-stack-context";
 import { useCoversPage } from "./page-covers";
+import { useKeysStay } from "./use-keys-stay";
 import { useReturnToOpener } from "./use-opener";
 
 /** True inside a surface that is fading out. */
@@ -37,6 +38,7 @@ export function ModalSurface(props: Props) {
   const titleId = useId();
   const returnToOpener = useReturnToOpener(open, popup.ref, () => finalFocus === undefined);
   const fillsWindow = kind === "viewer" || popup["data-size"] === "window";
+  const keysStay = useKeysStay();
   useCoversPage(open, () => onDismiss(false), fillsWindow);
 
   function onOpenChange(opens: boolean, details: Primitive.Root.ChangeEventDetails) {
@@ -61,6 +63,8 @@ export function ModalSurface(props: Props) {
         />
         <Primitive.Popup
           {...popup}
+          // The viewer's own keys turn to the next picture.
+          {...(kind !== "viewer" && keysStay)}
           {...(title !== undefined && { "aria-labelledby": titleId })}
           className={styles[kind]}
           finalFocus={unlessFocusMovedOn(popup.ref, finalFocus ?? returnToOpener)}

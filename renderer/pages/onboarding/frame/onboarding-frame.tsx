@@ -11,8 +11,8 @@ import {
 } from "react";
 import { focusElement } from "@/renderer/design/composites/dialogs/focus";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { useKeysStay } from "@/renderer/design/composites/dialogs/use-keys-stay";
 import { SectionLevelContext } from "@/renderer/design/composites/fields/section-heading";
-import { useKeysStay } from "@/renderer/design/composites/fields/use-keys-stay";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";

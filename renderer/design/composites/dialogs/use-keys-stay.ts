@@ -1,10 +1,10 @@
 import { type FocusEvent, useRef } from "react";
-import { focusElement } from "@/renderer/design/composites/dialogs/focus";
 import { TEXT_FIELD } from "@/renderer/platform/message-field";
+import { focusElement } from "./focus";
 
 /**
- * For a page that only asks for something to be typed. A press beside its field, perhaps only to bring the window forward,
- * leaves the keys there, unless it has selected text.
+ * For a surface with a form. A press beside its field, perhaps only to bring the window forward, leaves the keys there, unless
+ * it has selected text.
  */
 export function useKeysStay() {
   const field = useRef<HTMLElement>(null);
