@@ -1,5 +1,7 @@
+import { useRef } from "react";
 import type { EmailDraft } from "@/renderer/chat/model/email-draft";
 import { TextArea } from "@/renderer/design/composites/fields/text-area";
+import { useRefocusWhenEnabled } from "@/renderer/design/composites/fields/use-refocus-when-enabled";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { AddressField } from "./address-field";
 import { EmailAttachments } from "./email-draft-view";
@@ -19,8 +21,10 @@ type Props = Readonly<{
 export function EmailEditForm(props: Props) {
   const { fields, onChange, sender, attachments, showsCc, showsBcc, disabled } = props;
   const change = (part: Partial<EmailFields>) => onChange({ ...fields, ...part });
+  const form = useRef<HTMLDivElement>(null);
+  useRefocusWhenEnabled(form);
   return (
-    <div className={styles.form}>
+    <div ref={form} className={styles.form}>
       <div className={styles.row}>
         <span className={styles.label}>{rendererCopy["gmail.review.from"]}</span>
         <span className={styles.sender}>{sender}</span>
