@@ -27,20 +27,26 @@ export function anchoredBounds(reference: Rectangle, { width, height }: Size, ar
   return fitInto({ x, y, width, height }, area);
 }
 
-/** Whether the pointer is on the part of a window that takes clicks, which the page tells in its own pixels. */
-export function takesClickAt(
+/**
+ * Whether a click belongs to what lies below the window: the pointer is in it, but not on the part that takes clicks, which the
+ * page tells in its own pixels. A finger has no pointer before it presses, so the window is ready for it all other time.
+ */
+export function passesClickAt(
   pointer: Point,
   content: Rectangle,
   clickArea: Rectangle | null,
   zoom: number,
 ): boolean {
-  if (!clickArea) return true;
-  const left = content.x + clickArea.x * zoom;
-  const top = content.y + clickArea.y * zoom;
-  return (
-    pointer.x >= left &&
-    pointer.x < left + clickArea.width * zoom &&
-    pointer.y >= top &&
-    pointer.y < top + clickArea.height * zoom
-  );
+  if (!clickArea) return false;
+  const { x, y, width, height } = clickArea;
+  const area = {
+    x: content.x + x * zoom,
+    y: content.y + y * zoom,
+    width: width * zoom,
+    height: height * zoom,
+  };
+  return isIn(content, pointer) && !isIn(area, pointer);
 }
+
+const isIn = ({ x, y, width, height }: Rectangle, pointer: Point) =>
+  pointer.x >= x && pointer.x < x + width && pointer.y >= y && pointer.y < y + height;
