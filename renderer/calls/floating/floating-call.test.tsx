@@ -44,6 +44,17 @@ test("the host learns the window's size and where it takes clicks: everywhere wh
   await expect.poll(() => areas).toEqual([null, area]);
 });
 
+test.each<[string, (view: Window) => unknown]>([
+  ["the pointer leaves", ({ document: page }) => page.documentElement.dispatchEvent(new Event("mouseleave"))],
+  ["a finger presses in the application's window", () => dispatchEvent(new Event("pointerdown"))],
+])("a menu ends when %s, since the window never has a focus to lose", async (_case, end) => {
+  const { areas, view, button } = await openWindow(CAMERAS);
+  button("More").click();
+  await expect.poll(() => areas.at(-1)).toBeNull();
+  end(view);
+  await expect.poll(() => areas.at(-1)).not.toBeNull();
+});
+
 test("what is drawn keeps its corner while it changes shape, whenever the window follows", async () => {
   const { call, sizes, surface, view, hold } = await openWindow(VOICES, { isRight: true });
   await expect.poll(() => sizes.at(-1)?.width === view.innerWidth).toBe(true);
