@@ -44,12 +44,13 @@ function List({ wanted = [THEO, MAYA], isCovered = false }: Props) {
 test("a dialog takes the buttons below out of reach, and a menu doesn't, since it goes with the next press", async () => {
   const shown = (isAsking: boolean) => (
     <>
-      <button type="button" {...callButton("mute")}>
-        Mute
-      </button>
       <Menu menu={<MenuItem>Archive</MenuItem>}>
         <button type="button">Menu</button>
       </Menu>
+      <br />
+      <button type="button" {...callButton("mute")}>
+        Mute
+      </button>
       <ConfirmDialog
         open={isAsking}
         onOpenChange={() => {}}

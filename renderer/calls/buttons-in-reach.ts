@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { canTakeFocus } from "@/renderer/design/composites/dialogs/focus";
+import { POPUP_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 
 // Whoever is heard, or called, must be able to do something about it at any moment. A dialog, a panel or a narrow window
 // can take the buttons for that away, so everything asks here whether they can really be pressed.
@@ -22,7 +23,7 @@ export function canPress(name: CallButton): boolean {
   return buttonsFor(name).some((button) => {
     const { left, top, width, height } = button.getBoundingClientRect();
     const hit = document.elementsFromPoint(left + width / 2, top + height / 2);
-    return button.contains(hit.find((element) => !element.matches(MENU_SCRIM)) ?? null);
+    return button.contains(hit.find((element) => !element.closest(POPUP)) ?? null);
   });
 }
 
@@ -37,13 +38,13 @@ function buttonsFor(name: CallButton): HTMLElement[] {
   return [...document.querySelectorAll<HTMLElement>(`[data-call-button="${CSS.escape(name)}"]`)];
 }
 
-/** An open menu has one before it, which can't be seen, and goes with the next press. */
-const MENU_SCRIM = "[role=presentation]:has(+ * > [role=menu])";
+/** A menu or a panel that the person has opened goes with the next press, as does what a menu has before it. */
+const POPUP = `.${POPUP_STYLES.positioner}, [role=presentation]:has(+ .${POPUP_STYLES.positioner})`;
 
-/** What covers a button takes a moment to unfold, and nobody tells of it. */
-const LOOK_EVERY_MS = 500;
+/** Nobody tells of what covers a button. */
+const LOOK_EVERY_MS = 250;
 
-/** The first of these buttons that the person can't press. */
+/** The first of these buttons that the person can't press. What only slides over one, as a panel that opens does, covers none. */
 export function useOutOfReach(buttons: readonly CallButton[]): CallButton | undefined {
   const [outOfReach, setOutOfReach] = useState<CallButton>();
   if (outOfReach !== undefined && !buttons.includes(outOfReach)) setOutOfReach(undefined);
@@ -52,7 +53,12 @@ export function useOutOfReach(buttons: readonly CallButton[]): CallButton | unde
   useEffect(() => {
     const wanted: readonly CallButton[] = JSON.parse(names);
     if (wanted.length === 0) return undefined;
-    const look = () => setOutOfReach(wanted.find((each) => !canPress(each)));
+    let last: CallButton | undefined;
+    const look = () => {
+      const covered = wanted.find((each) => !canPress(each));
+      setOutOfReach(last && covered);
+      last = covered;
+    };
     const timer = setInterval(look, LOOK_EVERY_MS);
     return () => clearInterval(timer);
   }, [names]);
