@@ -161,6 +161,7 @@ function CallToast({ session, threadId, isDirect = false, line = "", isInCall, .
       action: { label: labels.answer, onClick: onAnswer },
       refusal: { label: labels.decline, onClick: onDecline },
       stays: true,
+      keepsFront: true,
       signal: AbortSignal.any([session.signal, ending.signal]),
     });
     return () => ending.abort();

@@ -134,6 +134,16 @@ test("whoever gets several toasts at once can read each, and those of one person
   expect(staying()).toEqual([]);
 });
 
+test("whoever calls can be answered, however many toasts come after theirs", async () => {
+  const { show } = await startClock();
+  const answer = { label: "Answer", onClick: vi.fn() };
+  await show({ message: "Maya", stays: true, keepsFront: true, action: answer });
+  for (const message of ["One", "Two", "Three"]) await show({ message, onSelect() {} });
+  expect(staying()).toEqual(["MayaAnswer", "Three", "Two", "One"]);
+  await page.getByRole("button", { name: "Answer" }).click();
+  expect(answer.onClick).toHaveBeenCalledOnce();
+});
+
 test("a toast with what somebody has written stays until they have copied it", async () => {
   const written = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
   onTestFinished(() => written.mockRestore());

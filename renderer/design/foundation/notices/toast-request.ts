@@ -14,6 +14,8 @@ export type ToastRequest = Readonly<{
   signal?: AbortSignal;
   /** Only `signal` ends it. */
   stays?: boolean;
+  /** Later toasts wait behind it, so that none lies on its buttons. */
+  keepsFront?: boolean;
   /** It has gone, however that came. */
   onEnd?(): void;
 }> &

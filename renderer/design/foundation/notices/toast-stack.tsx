@@ -23,12 +23,12 @@ const log = createLogger("clipboard");
 
 const MOST_TOASTS = 3;
 
-/** Draws the toasts of a `ToastProvider`, the newest in front. */
+/** Draws the toasts of a `ToastProvider`, the newest in front of all but those that keep the front. */
 export function ToastStack(props: Props) {
   const container = usePortalContainer();
   return (
     // The library would let them end while nobody is there, and never while the keys are in an embedded frame.
-    <Toast.Provider limit={MOST_TOASTS} timeout={0}>
+    <Toast.Provider limit={Infinity} timeout={0}>
       <Toast.Portal container={container}>
         <Viewport {...props} />
       </Toast.Portal>
@@ -37,7 +37,8 @@ export function ToastStack(props: Props) {
 }
 
 function Viewport({ waiting, anchors }: Props) {
-  const { toasts, add, close } = Toast.useToastManager<ReadToast>();
+  const { toasts: added, add, close } = Toast.useToastManager<ReadToast>();
+  const toasts = added.toSorted((one, other) => keepsFront(other) - keepsFront(one));
   const place = usePlaceBelow(useStore(anchors), toasts[0]?.id);
   const open = toasts.filter(({ transitionStatus }) => transitionStatus !== "ending");
   // The library does it only for who has come by F6.
@@ -72,16 +73,20 @@ function Viewport({ waiting, anchors }: Props) {
       className={styles.viewport}
       style={place}
     >
-      {toasts.map((toast) => (
+      {placed(toasts).map(({ toast, isBehind, isLimited, style }) => (
         <Toast.Root
           key={toast.id}
           toast={toast}
+          inert={isLimited}
+          data-limited={isLimited || undefined}
+          style={style}
           swipeDirection="up"
           className={classNames(ARRIVAL_STYLES.seen, styles.toast, FOCUS_RINGS.outside)}
         >
           {toast.data && (
             <ToastContent
               request={toast.data.request}
+              isBehind={isBehind}
               onDone={() => {
                 handBack();
                 close(toast.id);
@@ -94,7 +99,31 @@ function Viewport({ waiting, anchors }: Props) {
   );
 }
 
-function ToastContent({ request, onDone }: Readonly<{ request: ToastRequest; onDone(): void }>) {
+type ShownToast = ReturnType<typeof Toast.useToastManager<ReadToast>>["toasts"][number];
+
+const keepsFront = ({ data }: ShownToast) => Number(data?.request.keepsFront === true);
+
+/** Tells where each of them stands. The library knows no order but that in which they came. */
+function placed(toasts: readonly ShownToast[]) {
+  const frontHeight = toasts[0]?.height;
+  let index = 0;
+  let offset = 0;
+  return toasts.map((toast) => {
+    const style = {
+      "--toast-index": index,
+      "--toast-offset-y": `${offset}px`,
+      "--toast-frontmost-height": frontHeight && `${frontHeight}px`,
+    } as CSSProperties;
+    const place = { toast, isBehind: index > 0, isLimited: index >= MOST_TOASTS, style };
+    offset += toast.height ?? 0;
+    if (toast.transitionStatus !== "ending") index++;
+    return place;
+  });
+}
+
+type ContentProps = Readonly<{ request: ToastRequest; isBehind: boolean; onDone(): void }>;
+
+function ToastContent({ request, isBehind, onDone }: ContentProps) {
   const { message, typed, detail = typed, failed, picture, icon, onSelect, action, refusal } = request;
   const lead = failed ? <FailedIcon className={styles.failed} /> : (picture ?? icon);
   const closeAnd = (run: () => void) => () => {
@@ -119,7 +148,12 @@ function ToastContent({ request, onDone }: Readonly<{ request: ToastRequest; onD
 
   return (
     // The library's own urgent toasts are hidden from screen readers, buttons and all, while Tab still reaches them.
-    <Toast.Content role={failed ? "alert" : undefined} className={styles.content}>
+    <Toast.Content
+      role={failed ? "alert" : undefined}
+      data-behind={isBehind || undefined}
+      // What lay before it may just be pressed.
+      className={classNames(!isBehind && ARRIVAL_STYLES.seen, styles.content)}
+    >
       {onSelect ? (
         <button
           type="button"
