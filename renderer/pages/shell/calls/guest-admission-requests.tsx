@@ -152,7 +152,7 @@ function GuestRequest({ guest: { id, name }, isGone, isBusy, onDecide }: Request
       <span role="status">
         {name ? rendererCopy["guest_call.request"]({ name }) : rendererCopy["guest_call.unnamed_request"]}
       </span>
-      <div className={classNames(ARRIVAL_STYLES.seen, styles.actions)}>
+      <div className={classNames(ARRIVAL_STYLES.read, styles.actions)}>
         <Button
           variant="tertiary"
           size="small"
