@@ -16,6 +16,7 @@ import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { ConnectingAnimation } from "@/renderer/design/foundation/content/connecting-animation";
 import { HangUpIcon } from "@/renderer/design/foundation/icons/icons";
 import { useAnimatedItems } from "@/renderer/design/foundation/motion/use-animated-items";
+import { useToastAnchor } from "@/renderer/design/foundation/notices/toast-provider";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { ARRIVAL_STYLES, SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { preloadOrbDrawing } from "@/renderer/mark/orb/shared-orb-drawing";
@@ -128,6 +129,8 @@ type MiddleProps = StageProps &
 function Middle(props: MiddleProps) {
   const { middle } = props.view;
   const contents = useAnimatedItems(middle === "room" ? [] : [{ key: middle }], middle === "room");
+  // No toast lies on who asks, or on what answers them.
+  const toastAnchorRef = useToastAnchor();
   return (
     <div className={styles.middle}>
       {contents.map(({ item: { key }, isLeaving, props: presence }) => (
@@ -136,7 +139,9 @@ function Middle(props: MiddleProps) {
         </div>
       ))}
       {props.guestRequests && (
-        <div className={classNames(SCROLL_FADE_STYLES.vertical, styles.guests)}>{props.guestRequests}</div>
+        <div ref={toastAnchorRef} className={classNames(SCROLL_FADE_STYLES.vertical, styles.guests)}>
+          {props.guestRequests}
+        </div>
       )}
     </div>
   );

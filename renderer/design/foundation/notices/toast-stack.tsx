@@ -227,6 +227,6 @@ function isVisible(anchor: HTMLElement): boolean {
   if (isCovered(anchor)) return false;
   if (anchor.ownerDocument !== document || !anchor.checkVisibility({ visibilityProperty: true }))
     return false;
-  const { left, right, bottom } = anchor.getBoundingClientRect();
-  return right > 0 && left < innerWidth && bottom > 0 && bottom < innerHeight;
+  const { left, right, top, bottom } = anchor.getBoundingClientRect();
+  return top < bottom && right > 0 && left < innerWidth && bottom > 0 && bottom < innerHeight;
 }
