@@ -1,6 +1,6 @@
 import { type ReactNode, StrictMode } from "react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import {
@@ -142,6 +142,8 @@ test("whoever shares their screen sees so, when the others see it stand still, a
   await expect
     .element(bar)
     .toHaveAccessibleName("Lisbon weekend call, Sharing your screen · Maya: Hand raised");
+  // The longer line has moved the button, perhaps to where the pointer was.
+  await userEvent.hover(page.getByText("Sharing your screen"));
   await page.getByRole("button", { name: "Stop sharing" }).click();
   expect(call.asked).toEqual([["shareScreen"]]);
 });
