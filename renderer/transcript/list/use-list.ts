@@ -2,6 +2,7 @@ import { useLayoutEffect, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { loseHastyPresses } from "@/renderer/design/foundation/overlays/lose-hasty-presses";
+import { ARRIVAL_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { Departures } from "@/renderer/transcript/motion/departures";
 import { useRowMotion } from "@/renderer/transcript/motion/use-row-motion";
@@ -15,8 +16,9 @@ import { type Paging, usePaging } from "./use-paging";
 import { watchHandScrolling } from "./watch-hand-scrolling";
 import { watchSelection } from "./watch-selection";
 
-/** A message's buttons agree to what stands beside them, and nobody has read that sooner. */
+/** Nobody has read sooner what a button agrees to. Any other may be pressed in error. */
 const READ_AFTER_MS = 1000;
+const AGREEING = `.${ARRIVAL_STYLES.read}`;
 
 type Opening = Readonly<{ focusMessageId?: string; opensAtEnd?: boolean }>;
 type Needs = Omit<ListInputs, "isHistory"> &
@@ -54,7 +56,7 @@ export function useList(needs: Needs) {
       list.surface.watchFrame(),
       watchHandScrolling(scroller, list, loadOlder),
       watchSelection(scroller, list, copy),
-      loseHastyPresses(scroller, READ_AFTER_MS),
+      loseHastyPresses(scroller, READ_AFTER_MS, AGREEING),
       list.stop,
     ];
     list.update();
