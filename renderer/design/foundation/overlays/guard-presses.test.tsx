@@ -3,8 +3,9 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { countKeyFromNow, guardPresses } from "./guard-presses";
-import { atOnce, pressAtOnce } from "./testing/press-at-once";
-import { centreOf, clickMouse, moveMouse } from "./testing/real-mouse";
+import { loseHastyPresses } from "./lose-hasty-presses";
+import { pressAtOnce } from "./testing/press-at-once";
+import { centreOf, clickMouse, moveMouse, type Point, turnWheel } from "./testing/real-mouse";
 
 const WAIT_MS = 550;
 
@@ -122,95 +123,52 @@ test("a button that slides away while it is held is pressed, and what comes in i
   expect(pressed).toEqual([["Leave", 1]]);
 });
 
-const theo = page.getByRole("button", { name: "Theo" });
-const maya = page.getByRole("button", { name: "Maya" });
-
-const pressThere = (...press: [button: "left" | "right", count?: number]) =>
-  clickMouse(centreOf(page.getByRole("button").first().element()), ...press);
-
 /** The hand rests on Maya until Theo comes in above, and what lies there now is pressed. */
-test.each<[string, string, (comes: (name?: string) => Promise<void>) => Promise<unknown>]>([
-  ["right after that", "Theo", (comes) => atOnce(() => comes().then(() => pressThere("left")))],
+test.each<[string, string, (at: Point) => Promise<unknown>]>([
+  ["right after that", "", (at) => clickMouse(at, "left")],
+  ["by a right click", "", (at) => clickMouse(at, "right")],
+  ["by a hand that shook", "", (at) => moveMouse({ ...at, x: at.x + 2 }).then(() => clickMouse(at, "left"))],
   [
-    "twice",
-    "Theo Theo",
-    (comes) =>
-      atOnce(() =>
-        comes()
-          .then(() => pressThere("left"))
-          .then(() => pressThere("left", 2)),
-      ),
-  ],
-  ["by a right click", "menu of Theo", (comes) => atOnce(() => comes().then(() => pressThere("right")))],
-  [
-    "once it has been seen",
+    "by one that went on",
     "Theo",
-    async (comes) => {
-      await comes();
-      // In a frame, the browser tells only with the next move what has come under the pointer.
-      await theo.hover();
-      await pause(WAIT_MS);
-      await theo.click();
-    },
+    (at) => moveMouse({ ...at, x: at.x + 9 }).then(() => clickMouse(at, "left")),
   ],
+  ["after a turn of the wheel", "Theo", (at) => turnWheel(at, 0, 1).then(() => clickMouse(at, "left"))],
   [
-    "by a hand that has moved it there with the wheel",
+    "once it could be seen",
     "Theo",
-    (comes) =>
-      atOnce(async () => {
-        maya.element().dispatchEvent(new WheelEvent("wheel", { bubbles: true, view: window }));
-        await comes();
-        await pressThere("left");
-      }),
+    (at) =>
+      moveMouse(at)
+        .then(() => pause(WAIT_MS))
+        .then(() => clickMouse(at, "left")),
   ],
-  [
-    "by a hand that has pressed there before",
-    "Maya Theo",
-    (comes) => maya.click().then(() => atOnce(() => comes().then(() => pressThere("left")))),
-  ],
-  [
-    "in a toast that lay over both before it took presses",
-    "Undo",
-    (comes) => atOnce(() => comes("Undo").then(() => pressThere("left"))),
-  ],
-  [
-    "while a dialog is open over the one that slid away",
-    "Theo",
-    (comes) =>
-      atOnce(async () => {
-        maya.element().toggleAttribute("inert", true);
-        await comes();
-        await pressThere("left");
-      }),
-  ],
-])("what slides under a resting pointer and is pressed %s: %s", async (_, expected, act) => {
+])("in a list that moves by itself, what is pressed %s: %j", async (_, expected, act) => {
   const pressed: string[] = [];
+  const guard = (list: HTMLElement | null) => (list ? loseHastyPresses(list, WAIT_MS - 50) : undefined);
   const list = (...names: string[]) => (
-    <div>
+    <div ref={guard}>
       {names.map((name) => (
-        <div key={name} role={name === "Undo" ? "dialog" : undefined}>
-          <button
-            type="button"
-            style={{ display: "block", inlineSize: 80 }}
-            onClick={() => pressed.push(name)}
-            onContextMenu={(event) => {
-              event.preventDefault();
-              pressed.push(`menu of ${name}`);
-            }}
-          >
-            {name}
-          </button>
-        </div>
+        <button
+          key={name}
+          type="button"
+          style={{ display: "block", inlineSize: 80 }}
+          onClick={() => pressed.push(name)}
+          onContextMenu={() => pressed.push(`menu of ${name}`)}
+        >
+          {name}
+        </button>
       ))}
     </div>
   );
   const { rerender } = await render(list("Maya"));
-  // From wherever the test before has left it.
-  await maya.hover({ position: { x: 1, y: 1 } });
-  await moveMouse(centreOf(maya.element()));
-  // It may have come under the pointer that the test before has left there, and is to be seen first.
-  await pause(WAIT_MS);
-  await act((name = "Theo") => rerender(list(name, "Maya")));
+  const at = centreOf(first.element());
+  await moveMouse({ ...at, x: at.x + 20 });
+  await moveMouse(at);
+  await rerender(list("Theo", "Maya"));
+  // In a frame, the browser tells only with the next move what has come under the pointer.
+  const { x: clientX, y: clientY } = at;
+  first.element().dispatchEvent(new PointerEvent("pointerover", { bubbles: true, clientX, clientY }));
+  await act(at);
   expect(pressed.join(" ")).toBe(expected);
 });
 

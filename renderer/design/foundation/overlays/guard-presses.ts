@@ -2,7 +2,7 @@
 export const DOUBLE_PRESS_MS = 500;
 
 /** Whoever holds a mouse still moves it this far. */
-const STILL_PX = 4;
+export const STILL_PX = 4;
 
 /** What a menu or a list of choices lays over the page. Nobody sees it, and a press there only closes them. */
 const BACKDROP = "[data-base-ui-inert]:has(+ [data-side])";

@@ -1,4 +1,4 @@
-import { BUTTONS, drop } from "./guard-presses";
+import { BUTTONS, drop, STILL_PX } from "./guard-presses";
 
 /**
  * For what moves by itself, as a list of chats does: a button that it brings under a resting hand takes no press until that could
@@ -8,37 +8,42 @@ import { BUTTONS, drop } from "./guard-presses";
 export function loseHastyPresses(list: HTMLElement, seenAfterMs: number, buttons = BUTTONS): () => void {
   const listening = new AbortController();
   const options = { capture: true, signal: listening.signal };
-  let pointer: Readonly<{ on: Element | null; x: number; y: number }> | undefined;
-  let cameAt = Number.NEGATIVE_INFINITY;
+  let pointed: Element | null = null;
+  let came: PointerEvent | undefined;
   let isMovedByHand = false;
   let isHasty = false;
 
   // The browser also tells what comes under a pointer that rests: after the wheel only when it has run out, or with the press.
-  const follow = ({ target, clientX: x, clientY: y, timeStamp }: PointerEvent) => {
-    const on = (target as Element).closest(buttons);
-    const rests = pointer?.x === x && pointer.y === y;
-    if (!rests) isMovedByHand = false;
-    if (on !== pointer?.on) cameAt = rests && !isMovedByHand ? timeStamp : Number.NEGATIVE_INFINITY;
-    pointer = { on, x, y };
+  const noteArrival = (event: PointerEvent) => {
+    const on = (event.target as Element).closest(buttons);
+    if (on === pointed) return;
+    pointed = on;
+    came = on && !isMovedByHand ? event : undefined;
+  };
+  const noteMove = ({ clientX, clientY, timeStamp }: PointerEvent) => {
+    isMovedByHand = false;
+    // A move is told right after what it leads to.
+    const hasLed = timeStamp === came?.timeStamp;
+    if (came && (hasLed || Math.hypot(clientX - came.clientX, clientY - came.clientY) > STILL_PX))
+      came = undefined;
   };
   const expectMove = () => {
     isMovedByHand = true;
+    came = undefined;
     isHasty = false;
+  };
+  const notePress = ({ timeStamp }: PointerEvent) => {
+    isHasty = came !== undefined && timeStamp - came.timeStamp < seenAfterMs;
   };
   const check = (event: MouseEvent) => {
     // Scripts click without a count.
     if (isHasty && (event.detail > 0 || event.type === "contextmenu")) drop(event);
   };
-  for (const type of ["pointerover", "pointermove"] as const) list.addEventListener(type, follow, options);
-  for (const type of ["wheel", "keydown"])
-    list.addEventListener(type, expectMove, { ...options, passive: true });
-  list.addEventListener(
-    "pointerdown",
-    ({ timeStamp }) => {
-      isHasty = pointer?.on != null && timeStamp - cameAt < seenAfterMs;
-    },
-    options,
-  );
+  list.addEventListener("pointerover", noteArrival, options);
+  list.addEventListener("pointermove", noteMove, options);
+  list.addEventListener("wheel", expectMove, { ...options, passive: true });
+  list.addEventListener("keydown", expectMove, options);
+  list.addEventListener("pointerdown", notePress, options);
   for (const type of ["mousedown", "click", "contextmenu"] as const)
     list.addEventListener(type, check, options);
   return () => listening.abort();
