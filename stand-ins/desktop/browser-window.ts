@@ -54,6 +54,8 @@ type Offered =
   | "unmaximize";
 
 let lastId = 0;
+/** On a display. */
+const FOCUS_SETTLES_MS = 50;
 
 /** A window of the client. It has no frame of its own, so its page fills it. */
 export class BrowserWindow extends WindowWithLook implements Pick<DesktopWindow, Offered> {
@@ -293,9 +295,12 @@ export class BrowserWindow extends WindowWithLook implements Pick<DesktopWindow,
       const place = await this.#frame.read();
       if (place && !this.#isDestroyed) this.#moveTo(place);
     };
+    let leaving: NodeJS.Timeout | undefined;
     this.webContents.on("page-focus", (hasFocus) => {
+      clearTimeout(leaving);
       if (hasFocus) moveFocus(this);
-      else if (this.isFocused()) moveFocus(undefined);
+      // When a window closes, the next one gets the focus, loses it and gets it again.
+      else leaving = setTimeout(() => this.isFocused() && moveFocus(undefined), FOCUS_SETTLES_MS);
       void adoptPlace();
     });
     this.webContents.on("page-resize", adoptPlace);
