@@ -29,6 +29,8 @@ export type BrowserFormState = Readonly<{
   isSending: boolean;
   /** The frame has more to send. */
   isFrameBusy: boolean;
+  /** Something was typed in the open form that no press or whole entry has sent yet. */
+  isWriting: boolean;
 }>;
 
 export type BrowserFormModel = Observable<BrowserFormState> &
@@ -70,6 +72,11 @@ export function browserFormEnded({ snapshot, failure }: BrowserFormState): boole
   return snapshot?.isActive === false || failure === "gone";
 }
 
+/** It has ended under the hands of somebody who was writing in it. */
+export function browserFormCutShort(state: BrowserFormState): boolean {
+  return state.isWriting && browserFormEnded(state);
+}
+
 export function browserFormBusy({ isSending, isFrameBusy }: BrowserFormState): boolean {
   return isSending || isFrameBusy;
 }
@@ -81,7 +88,7 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
     subscribe,
     set,
   } = createObservableValue<BrowserFormState>({
-    ...{ needsHandback: false, isOpen: false },
+    ...{ needsHandback: false, isOpen: false, isWriting: false },
     ...AT_REST,
   });
   let life = new AbortController();
@@ -124,7 +131,7 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
     close() {
       if (browserFormBusy(getState())) return;
       clearTimeout(refreshTimer);
-      change(CLOSED);
+      change({ ...CLOSED, isWriting: false });
     },
     refresh,
     drawAnew,
@@ -132,7 +139,9 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
       pressed = undefined;
       hasEntered = false;
       const { drawn } = getState();
-      if (drawn && !browserFormEnded(getState())) unsaved.set({ page: drawn, values });
+      if (!drawn || browserFormEnded(getState())) return;
+      change({ isWriting: true });
+      unsaved.set({ page: drawn, values });
     },
     apply,
     setFrameBusy(isFrameBusy) {
@@ -198,7 +207,7 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
     if (bindingId === "" || snapshot.disabledBindingIds.includes(bindingId)) return false;
     const { signal } = life;
     pressed = undefined;
-    change({ isSending: true });
+    change({ isSending: true, isWriting: false });
     try {
       const action = { actionId: crypto.randomUUID(), revision: snapshot.revision, bindingId, value };
       const next = await forms.apply(form, threadId, action, signal);

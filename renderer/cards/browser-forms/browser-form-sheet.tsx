@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import { SiteIcon } from "@/renderer/cards/kit/site-icon";
 import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -7,7 +8,13 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { BrowserIcon } from "@/renderer/design/foundation/icons/icons";
 import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { type BrowserFormModel, type BrowserFormState, browserFormEnded } from "./browser-form-model";
+import { expectStrayWords } from "@/renderer/platform/watch-person";
+import {
+  type BrowserFormModel,
+  type BrowserFormState,
+  browserFormCutShort,
+  browserFormEnded,
+} from "./browser-form-model";
 import { browserFormNotices } from "./browser-form-status";
 import type { BrowserFormReference, BrowserFormSnapshot } from "./browser-forms-api";
 import { BrowserFormFrame } from "./frame/browser-form-frame";
@@ -26,6 +33,11 @@ export function BrowserFormSheet({ model, state, form, page }: Props) {
   const track = useTrackAction();
   const { pageHost } = page;
   const readPage = useReadPage(model, state);
+  const isCutShort = browserFormCutShort(state);
+  // What they type next is the rest of a password, and the page hears nothing of the frame's keys.
+  useEffect(() => {
+    if (isCutShort) expectStrayWords();
+  }, [isCutShort]);
   const canRefresh = state.failure && !state.needsHandback && !browserFormEnded(state);
   const refresh = {
     label: rendererCopy["browser.form.refresh"],
@@ -39,6 +51,8 @@ export function BrowserFormSheet({ model, state, form, page }: Props) {
       description={pageHost}
       mark={<SiteIcon host={pageHost} size={24} fallback={<BrowserIcon size={20} />} />}
       closeLabel={rendererCopy["browser.form.close"]}
+      isFilledIn
+      finalFocus={isCutShort ? false : undefined}
     >
       <AnalyticsScreen name="BrowserForm">
         <Stack gap="sm" style={{ paddingBlockEnd: SPACING.xs }}>

@@ -2,9 +2,11 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { cardOf, SAMPLE_SCENE, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { pressMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createUnsavedForms } from "@/renderer/platform/state/unsaved-forms";
+import { beginsToWrite } from "@/renderer/platform/watch-person";
 import { askForForm } from "@/stand-ins/service/cards/specimens/browser-form";
 import { BROWSER_FORM_PAGES, hostileFormPage } from "@/stand-ins/service/cards/specimens/browser-form-pages";
 import { createBrowserFormCard } from "./browser-form-cards";
@@ -113,13 +115,15 @@ test("an action that wasn’t confirmed says so, and the form takes no other", a
   expect(await accessibilityFaults()).toEqual([]);
 });
 
-test("Escape closes the form, whose frame has the focus from the start, and keeps what was typed", async () => {
+test("Escape closes the form, whose frame has the focus from the start, and no press beside it; what was typed stays", async () => {
   const { sent, card } = formCard({});
   await renderScreen(card);
   await open.click();
   await expect.poll(() => document.activeElement?.localName).toBe("iframe");
   const frame = page.frameLocator(page.getByTitle(BROWSER_FORM_PAGES["sign-in"].title));
   await frame.getByLabelText("Email").fill("robin@example.com");
+  await (await pressMouse({ x: 5, y: 5 })).release();
+  await expect.element(sheet).toHaveAttribute("data-open");
   await userEvent.keyboard("{Escape}");
   await expect.element(sheet).not.toBeInTheDocument();
   await open.click();
@@ -127,6 +131,17 @@ test("Escape closes the form, whose frame has the focus from the start, and keep
   await frame.getByRole("button", { name: "Sign in" }).click();
   await expect.poll(() => sent).toHaveLength(3);
   expect(sent[0]).toMatchObject({ binding_id: "email", value: "robin@example.com" });
+});
+
+test("the rest of a password is for no message when its form ends under the hands", async () => {
+  const { snapshot, card } = formCard({});
+  await renderScreen(card);
+  await open.click();
+  const frame = page.frameLocator(page.getByTitle(BROWSER_FORM_PAGES["sign-in"].title));
+  await frame.getByLabelText("Password").fill("correct");
+  Object.assign(snapshot, { status: "ended" });
+  await expect.element(sheet).not.toBeInTheDocument();
+  expect([document.activeElement, beginsToWrite()]).toEqual([document.body, false]);
 });
 
 test("a press counts for the page that the person has read, whatever they have entered there", async () => {

@@ -175,6 +175,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
           onOpenChange={changeOpen}
           title={rendererCopy["chat.email.title"]}
           closeLabel={rendererCopy["gmail.review.close"]}
+          isFilledIn={isUnsaved}
           // The first control removes a recipient, which a second Enter on the card's button would do.
           initialFocus={review}
           alert={

@@ -16,6 +16,7 @@ export function WalletFillSheet({ sheet: { open, locked, close }, title, childre
       size="compact"
       colorScheme="dark"
       title={title}
+      isFilledIn
       open={open}
       onOpenChange={(isOpen) => isOpen || close()}
     >

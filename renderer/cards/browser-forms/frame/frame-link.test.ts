@@ -5,7 +5,8 @@ import { createFrameLink } from "./frame-link";
 
 function connect() {
   const state = createObservableValue<BrowserFormState>({
-    ...{ needsHandback: false, isOpen: true, isChecking: false, isSending: false, isFrameBusy: false },
+    ...{ needsHandback: false, isOpen: true, isWriting: false },
+    ...{ isChecking: false, isSending: false, isFrameBusy: false },
   });
   const apply = vi.fn(async () => true);
   const setFrameBusy = (isFrameBusy: boolean) => state.set({ ...state.getSnapshot(), isFrameBusy });

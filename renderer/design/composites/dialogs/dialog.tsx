@@ -39,7 +39,7 @@ export type DialogProps = FrameProps &
 /** A modal dialog. Over one that is no larger it shows as a page of that one, with a way back. */
 export function Dialog(props: DialogProps) {
   const { open, onOpenChange, title, size = "large", colorScheme, children } = props;
-  const { dismissible, unsaved, onDiscard, initialFocus, expandable } = props;
+  const { dismissible, unsaved, onDiscard, isFilledIn, initialFocus, expandable } = props;
   const modals = useStore(openModals);
   const stack = use(NavStackContext);
   // It goes with the surface that it is declared in, and would only flash up as a modal of its own.
@@ -58,7 +58,7 @@ export function Dialog(props: DialogProps) {
         label={title}
         dark={colorScheme === "dark"}
         onBack={() => onOpenChange(false)}
-        {...{ dismissible, unsaved, onDiscard, initialFocus, expandable }}
+        {...{ dismissible, unsaved, onDiscard, isFilledIn, initialFocus, expandable }}
       >
         {children}
       </NavPage>
@@ -69,6 +69,7 @@ export function Dialog(props: DialogProps) {
 /** A dialog as a modal of its own: a navigation stack with the content as its root view. */
 function ModalDialog(props: DialogProps & Readonly<{ onClosed(): void }>) {
   const { open, title, size = "large", colorScheme, finalFocus, actions, onClosed, children } = props;
+  const { isFilledIn } = props;
   const isColumn = size === "large" || size === "window";
   const stack = useNavStackModel({ overlay: true, isColumn });
   const { confirmation, dismissible, frame, popup } = useDialogFrame({ ...props, isColumn });
@@ -81,7 +82,7 @@ function ModalDialog(props: DialogProps & Readonly<{ onClosed(): void }>) {
   return (
     <ModalSurface
       kind="dialog"
-      {...{ open, title, finalFocus, onDismiss, onClosed }}
+      {...{ open, title, isFilledIn, finalFocus, onDismiss, onClosed }}
       {...popup}
       data-size={shownSize}
       data-dark={colorScheme === "dark" || undefined}

@@ -1,5 +1,6 @@
 import { Dialog as Primitive } from "@base-ui/react/dialog";
 import { createContext, type KeyboardEvent, type ReactNode, type RefObject, use, useId } from "react";
+import { useCoversPage } from "@/renderer/design/composites/dialogs/page-covers";
 import { unlessFocusMovedOn } from "@/renderer/design/foundation/overlays/final-focus";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
@@ -8,7 +9,6 @@ import { SCRIM_STYLE, VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation
 import type { DialogSize } from "./dialog-placement";
 import styles from "./modal-surface.module.css";
 import { NavShownContext } from "./nav-stack-context";
-import { useCoversPage } from "./page-covers";
 import { useKeysStay } from "./use-keys-stay";
 import { useReturnToOpener } from "./use-opener";
 
@@ -20,6 +20,8 @@ type Props = Omit<Primitive.Popup.Props, "ref" | "title" | "className" | "onKeyD
     ref: RefObject<HTMLDivElement | null>;
     kind: "dialog" | "sheet" | "viewer";
     open: boolean;
+    /** A press beside it doesn't close it. */
+    isFilledIn?: boolean;
     /** The person asks to leave, by Escape or in another way. */
     onDismiss(isEscape: boolean): void;
     onClosed?(): void;
@@ -32,7 +34,7 @@ type Props = Omit<Primitive.Popup.Props, "ref" | "title" | "className" | "onKeyD
 
 /** What dialogs, sheets and the viewer share: the scrim, the trapped focus and a keyboard of their own. */
 export function ModalSurface(props: Props) {
-  const { kind, open, onDismiss, onClosed, ...rest } = props;
+  const { kind, open, isFilledIn = false, onDismiss, onClosed, ...rest } = props;
   const { title, finalFocus, onKeyDown, children, ...popup } = rest;
   const container = usePortalContainer();
   const titleId = useId();
@@ -51,6 +53,7 @@ export function ModalSurface(props: Props) {
   return (
     <Primitive.Root
       open={open}
+      disablePointerDismissal={isFilledIn}
       onOpenChange={onOpenChange}
       onOpenChangeComplete={(opened) => opened || onClosed?.()}
     >

@@ -64,6 +64,7 @@ export function NavPage(props: Props) {
     underBar = false,
     focusesPage = false,
     leavesFocus = false,
+    isFilledIn = false,
   } = props;
   const host = use(NavStackContext);
   if (!host) throw new Error("A NavPage shows only on a NavStack.");
@@ -93,7 +94,9 @@ export function NavPage(props: Props) {
   const pressBack = useStableCallback(() => track("back", () => back())());
   const name = label ?? (typeof title === "string" ? title : undefined);
   const nameId = name === undefined ? titleId : key;
-  const options = { open, order: useOrder(open), dark, dismissible, underBar, expandable, nameId };
+  const options = {
+    ...{ open, order: useOrder(open), dark, dismissible, isFilledIn, underBar, expandable, nameId },
+  };
   const content = useOwnElement();
   const place = usePlace(host, { key, content, leavesFocus, back, pressBack, ...options });
   const findFocus = focusesPage ? () => popup.ref.current : popup.initialFocus;
@@ -183,12 +186,12 @@ function useOwnElement(): HTMLElement {
 }
 
 function usePlace(host: NavStackHost, page: PushedPage): NavPlace | undefined {
-  const { key, open, order, dark, dismissible, underBar, expandable, nameId } = page;
+  const { key, open, order, dark, dismissible, isFilledIn, underBar, expandable, nameId } = page;
   const latestPage = useEffectEvent(() => page);
   useLayoutEffect(() => host.push(latestPage()), [host]);
   useLayoutEffect(
-    () => host.update(key, { open, order, dark, dismissible, underBar, expandable, nameId }),
-    [host, key, open, order, dark, dismissible, underBar, expandable, nameId],
+    () => host.update(key, { open, order, dark, dismissible, isFilledIn, underBar, expandable, nameId }),
+    [host, key, open, order, dark, dismissible, isFilledIn, underBar, expandable, nameId],
   );
   return useSyncExternalStore(host.subscribe, () => host.placeOf(key));
 }

@@ -8,6 +8,7 @@ type NavPageOptions = Readonly<{
   order: number;
   dark: boolean;
   dismissible: boolean;
+  isFilledIn: boolean;
   underBar: boolean;
   expandable: boolean;
   /** The id of the element that names the page. */
@@ -223,7 +224,16 @@ export function createNavStackModel(needs: Needs): NavStackModel {
   };
 }
 
-const OPTIONS = ["open", "order", "dark", "dismissible", "underBar", "expandable", "nameId"] as const;
+const OPTIONS = [
+  "open",
+  "order",
+  "dark",
+  "dismissible",
+  "isFilledIn",
+  "underBar",
+  "expandable",
+  "nameId",
+] as const;
 
 function closeFromTop(pages: readonly NavEntry[], afterwards: () => void): void {
   const top = pages.at(-1);

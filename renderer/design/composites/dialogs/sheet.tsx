@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CloseIcon } from "@/renderer/design/foundation/icons/icons";
+import type { FinalFocus } from "@/renderer/design/foundation/overlays/final-focus";
 import { DialogFrameContext } from "./dialog-frame-context";
 import { DialogBody, DialogFooter, type DialogFooterProps, DialogHeader } from "./dialog-parts";
 import { ModalSurface } from "./modal-surface";
@@ -17,6 +18,8 @@ export type SheetProps = FrameProps &
     description?: ReactNode;
     mark?: ReactNode;
     closeLabel: string;
+    /** Where the focus goes afterwards, if not back. */
+    finalFocus?: FinalFocus;
     /** The footer's other buttons. */
     actions?: ReactNode;
     /** The body. */
@@ -25,11 +28,11 @@ export type SheetProps = FrameProps &
 
 /** A modal card for a short form or a question, with its header and footer built in. It never stacks. */
 export function Sheet(props: SheetProps) {
-  const { open, title, description, mark, closeLabel, children } = props;
+  const { open, title, description, mark, closeLabel, isFilledIn, finalFocus, children } = props;
   const { primary, centerPrimary, actions, leading, alert } = props;
   const { confirmation, dismissible, frame, popup } = useDialogFrame(props);
   return (
-    <ModalSurface kind="sheet" open={open} onDismiss={frame.close} {...popup}>
+    <ModalSurface kind="sheet" {...{ open, isFilledIn, finalFocus }} onDismiss={frame.close} {...popup}>
       <NavStackContext value={undefined}>
         <DialogFrameContext value={frame}>
           <DialogHeader title={title} description={description} mark={mark} />

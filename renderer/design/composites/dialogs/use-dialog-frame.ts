@@ -1,10 +1,10 @@
 import { type FocusEvent, type RefObject, useCallback, useMemo, useRef, useState } from "react";
+import { staysBusy } from "@/renderer/design/composites/dialogs/page-covers";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { unclearChanges } from "@/renderer/platform/api/settle-change";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { DialogFrame } from "./dialog-frame-context";
 import { firstFocusableIn } from "./focus";
-import { staysBusy } from "./page-covers";
 import { createPageHolds } from "./page-hold";
 import { type LeaveRules, useDiscardConfirmation } from "./use-discard-confirmation";
 import { useHolds } from "./use-holds";
@@ -17,6 +17,11 @@ export type FrameProps = Readonly<{
   /** Closing asks first. */
   unsaved?: boolean;
   onDiscard?(): void;
+  /**
+   * What is written there is kept without a question. A press beside it doesn't close it, since the rest of a password would
+   * go to the chat behind.
+   */
+  isFilledIn?: boolean;
   /** By default the first control of the content. */
   initialFocus?: RefObject<HTMLElement | null>;
 }>;

@@ -98,6 +98,8 @@ export function SidePanel(props: SidePanelProps) {
             style={{ width: maximum + 2 * MARGIN_PX }}
             data-open={isOpen || undefined}
             aria-hidden
+            // A press that closes nothing leaves the keys where they are.
+            onMouseDown={(event) => event.preventDefault()}
             onClick={onDismiss}
           />
         )}

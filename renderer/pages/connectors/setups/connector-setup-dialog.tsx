@@ -84,6 +84,7 @@ export function ConnectorSetupDialog(props: Props) {
         title={title}
         description={connector.summary}
         closeLabel={rendererCopy["common.action.cancel"]}
+        isFilledIn={isWaiting && progress.acceptsCode}
         alert={
           failed && (
             <ValidationMessage>

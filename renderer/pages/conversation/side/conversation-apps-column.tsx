@@ -40,8 +40,11 @@ export function ConversationAppsColumn({ onShowMessage, isBesideCall, ...inputs 
       onExpandedChange={side.setExpanded}
       onFloatingChange={side.setFloating}
       onMoved={apps.openApp.onPanelMoved}
-      // An app may hold work that the client knows nothing of.
-      onDismiss={() => page?.kind !== "app" && parts.column.closeAll(() => {})}
+      onDismiss={() => {
+        const isFilledIn = parts.column.getView().open.at(-1)?.isFilledIn;
+        // An app may hold work that the client knows nothing of.
+        if (page?.kind !== "app" && !isFilledIn) parts.column.closeAll(() => {});
+      }}
     >
       <div className={styles.column}>
         <NavStack stack={parts.column} shown={isOpen} closable landmark />
