@@ -135,7 +135,7 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
   expect(await (await report(next.page, "If you say so")).inputValue()).toBe("He doubts me");
 });
 
-test("replies open where the news begin, show and answer as one writes, and let one’s own be edited and deleted", async () => {
+test("replies open where the news begin, show and answer as one writes, let one’s own be edited and deleted, and get the keys with a notification", async () => {
   const { page, service, system } = await startSignedIn();
   const { chat, faults } = service;
   const thread = chat.createThread({ kind: "group", title: "Boat", people: ["maya", "ines"] });
@@ -211,4 +211,17 @@ test("replies open where the news begin, show and answer as one writes, and let 
   await page.getByRole("alertdialog").getByRole("button", { name: "Delete" }).click();
   await chainMessage(page, "My early reply").waitFor({ state: "detached" });
   expect(early.deleted_at).toBeTruthy();
+
+  // What one answers to a notification is for the place that it tells of, wherever one wrote before.
+  const openNews = async (text: string, place: Locator, replyTo?: string) => {
+    await system.leaveApplication();
+    await page.waitForFunction(() => !document.hasFocus());
+    chat.write({ thread, by: "ines", text, replyTo });
+    await system.clickNotification(text);
+    await untilFocused(place);
+  };
+  await field.pressSequentially("Mine is");
+  await openNews("Where do we meet?", composer(page));
+  await page.keyboard.type("At the bridge");
+  await openNews("With a thermos?", field, root.id);
 });

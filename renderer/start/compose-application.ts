@@ -34,6 +34,8 @@ import { createAccountStorage } from "@/renderer/platform/storage/account-storag
 import type { PageTelemetry } from "@/renderer/platform/telemetry/create-telemetry";
 import type { ChatOpens } from "@/renderer/platform/telemetry/performance/chat-opens";
 import { createPerformanceTelemetry } from "@/renderer/platform/telemetry/performance/performance-telemetry";
+import { leadTypingTo } from "@/renderer/platform/typing-ahead";
+import { rowIdAt } from "@/renderer/threads/messages-row-id";
 import { threadInSight } from "@/renderer/threads/thread-in-sight";
 import { accountCode } from "./account-code";
 import { followSessionNavigation } from "./follow-session-navigation";
@@ -121,9 +123,11 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
       if (!screen) return;
       const href = path + router.options.stringifySearch(search);
       uncoverPage(() => {
+        const isOpen = router.latestLocation.pathname === path;
+        // No field will come to take the keys from where they were last.
+        if (isOpen) leadTypingTo(rowIdAt(path));
         // Back leads to where they were, and news is where they are.
-        const replace = search.news !== undefined && router.latestLocation.pathname === path;
-        void router.navigate({ href, replace });
+        void router.navigate({ href, replace: isOpen && search.news !== undefined });
       });
     },
   });

@@ -10,3 +10,10 @@ export const messagesRowId = (chatId: string) => PREFIX + chatId;
 export function messagesChatIdOfRow(threadId: string): string | undefined {
   return threadId.startsWith(PREFIX) ? threadId.slice(PREFIX.length) : undefined;
 }
+
+/** The row of the chat that has this address. */
+export function rowIdAt(pathname: string): string | undefined {
+  const [, page, id] = pathname.split("/").map(decodeURIComponent);
+  if (id === undefined || page === "threads") return id;
+  return page === "messages" ? messagesRowId(id) : undefined;
+}

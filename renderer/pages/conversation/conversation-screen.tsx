@@ -53,7 +53,13 @@ export function ConversationScreen(parts: ConversationParts) {
   const side = useSidePanel(parts, access);
   const opening = useConversationOpening(parts, side.replies);
   useToldReply(parts, side.replies);
-  const composer = useConversationComposer(parts, access, opening.returnToLatest, side.apps.pageContext);
+  const composer = useConversationComposer(
+    parts,
+    access,
+    side.isCovering,
+    opening.returnToLatest,
+    side.apps.pageContext,
+  );
   const area = useRef<HTMLDivElement>(null);
   const resources = useConnectedResources(parts, composer.model, area);
 

@@ -114,13 +114,6 @@ function placeOf(threadId: string) {
     : ({ to: "/messages/$chatId", params: { chatId } } as const);
 }
 
-/** The row of the chat that has this address. */
-export function rowIdAt(pathname: string): string | undefined {
-  const [, page, id] = pathname.split("/").map(decodeURIComponent);
-  if (id === undefined || page === "threads") return id;
-  return page === "messages" ? messagesRowId(id) : undefined;
-}
-
 export function useOpenThreadId(): string | undefined {
   return useParams({ strict: false, select: ({ threadId }) => threadId });
 }

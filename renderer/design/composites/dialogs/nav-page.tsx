@@ -52,6 +52,8 @@ type Props = FrameProps &
     focusesPage?: boolean;
     /** The page was there before the person came, who has the focus elsewhere. */
     leavesFocus?: boolean;
+    /** The person has asked for the page just now, perhaps once more: each such wish has it take the focus from anywhere. */
+    wish?: object;
     children?: ReactNode;
   }>;
 
@@ -65,6 +67,7 @@ export function NavPage(props: Props) {
     focusesPage = false,
     leavesFocus = false,
     isFilledIn = false,
+    wish,
   } = props;
   const host = use(NavStackContext);
   if (!host) throw new Error("A NavPage shows only on a NavStack.");
@@ -100,7 +103,7 @@ export function NavPage(props: Props) {
   const content = useOwnElement();
   const place = usePlace(host, { key, content, leavesFocus, back, pressBack, ...options });
   const findFocus = focusesPage ? () => popup.ref.current : popup.initialFocus;
-  useInitialFocus(open, place, leavesFocus ? () => null : findFocus);
+  useInitialFocus(open, place, leavesFocus ? () => null : findFocus, wish);
   // What focuses itself has to be in the document first. From then on it stays, also while the stack isn't drawn.
   if (!useHasBeenTrue(place !== undefined)) return null;
 
@@ -202,20 +205,28 @@ function isWritingBeside({ parentElement, ownerDocument: { activeElement } }: HT
   return isPersonWriting() && !parentElement?.contains(activeElement);
 }
 
-/** Once an opening, as soon as the page shows: until then its slot is inert. */
-function useInitialFocus(open: boolean, place: NavPlace | undefined, find: () => HTMLElement | null): void {
+/** Once an opening or a wish, as soon as the page shows: until then its slot is inert. */
+function useInitialFocus(
+  open: boolean,
+  place: NavPlace | undefined,
+  find: () => HTMLElement | null,
+  wish: object | undefined,
+): void {
   const focusedIn = useRef<HTMLElement>(undefined);
+  const granted = useRef<object>(undefined);
   const shownIn = place?.shown ? place.slot : undefined;
-  const focus = useEffectEvent((slot: HTMLElement) => {
+  const focus = useEffectEvent((slot: HTMLElement, isWished: boolean) => {
     // A field with `autoFocus` has it already.
-    if (!slot.contains(slot.ownerDocument.activeElement) && !isWritingBeside(slot)) focusElement(find());
+    if (slot.contains(slot.ownerDocument.activeElement)) return;
+    if (isWished || !isWritingBeside(slot)) focusElement(find());
   });
   useLayoutEffect(() => {
-    if (!open) {
-      focusedIn.current = undefined;
-    } else if (shownIn && focusedIn.current !== shownIn) {
-      focusedIn.current = shownIn;
-      focus(shownIn);
-    }
-  }, [open, shownIn]);
+    if (!open) focusedIn.current = undefined;
+    if (!open || !shownIn) return;
+    const isWished = wish !== undefined && granted.current !== wish;
+    if (focusedIn.current === shownIn && !isWished) return;
+    focusedIn.current = shownIn;
+    granted.current = wish;
+    focus(shownIn, isWished);
+  }, [open, shownIn, wish]);
 }

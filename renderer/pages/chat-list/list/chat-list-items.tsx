@@ -17,9 +17,9 @@ import { pinnedHeaderLength } from "@/renderer/pages/chat-list/model/chat-list-s
 import { ROW_METRICS } from "@/renderer/pages/chat-list/model/row-metrics";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
 import { prepareListMotion } from "@/renderer/pages/chat-list/motion/prepare-list-motion";
-import { rowIdAt } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { leadTypingTo } from "@/renderer/platform/typing-ahead";
+import { rowIdAt } from "@/renderer/threads/messages-row-id";
 import { ChatListHeader } from "./chat-list-header";
 import styles from "./chat-list-items.module.css";
 import { pointedKeyIn } from "./row-elements";

@@ -34,6 +34,7 @@ export type ConversationComposer = ReturnType<typeof useConversationComposer>;
 export function useConversationComposer(
   { session, preferences, host, conversation, thread, members, call }: ConversationParts,
   { composes, takesSends, takesMentions }: ConversationAccess,
+  isCovered: boolean,
   returnToLatest: () => void,
   pageContext: () => PageContext | undefined,
 ) {
@@ -113,7 +114,8 @@ export function useConversationComposer(
   const shows = composes && thread !== undefined;
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
   useComposerIntake(composer, session.chat.unfinished, threadId, shows);
-  useComposerFocus(composer, threadId, shows);
+  // What covers it leaves for whoever asks for the chat. Until then it can't take what they type.
+  useComposerFocus(composer, threadId, shows && !isCovered);
   useNoField(threadId, !composes);
 
   return {
@@ -191,14 +193,14 @@ export function useComposerFocus(composer: ComposerModel, rowId: string, shows: 
     };
     const stop = takeTypingAhead(rowId, (typed) => (typed ? composer.actions.insert(typed) : focus()));
     const wouldSend = composer.state.getSnapshot().readiness === "ready";
-    if (!isTyping(document.activeElement) && !hasMovedFocus(wouldSend)) focus();
+    if (!isElsewhere(document.activeElement) && !hasMovedFocus(wouldSend)) focus();
     return stop;
   }, [composer, rowId, shows, hasMovedFocus]);
 }
 
-/** The dialog that led here may still be fading, with the focus in its search. */
-function isTyping(element: Element | null): boolean {
-  return element?.matches(":read-write:not([data-closed] *)") ?? false;
+/** In a field, or in a dialog that stays. The one that led here may still be fading, with the focus in its search. */
+function isElsewhere(element: Element | null): boolean {
+  return element?.matches(":is(:read-write, [role=dialog][data-open] *):not([data-closed] *)") ?? false;
 }
 
 function focusField({ meta }: ComposerModel): void {

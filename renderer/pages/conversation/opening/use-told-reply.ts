@@ -34,7 +34,9 @@ export function useToldReply({ conversation, focus }: Needs, replies: SidePanelS
   const open = useEffectEvent((rootId: string) => {
     setTold(undefined);
     if (rootId === NOT_FOLDED) return;
-    told?.openLate(() => replies.open(rootId, { focusMessageId: told.id, marksFocus: false }));
+    told?.openLate(() =>
+      replies.open(rootId, { focusMessageId: told.id, marksFocus: false, takesKeys: true }),
+    );
   });
   useEffect(() => {
     if (rootId !== undefined) open(rootId);

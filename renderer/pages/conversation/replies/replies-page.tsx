@@ -101,6 +101,7 @@ export function RepliesPage(props: Props) {
         </span>
       }
       initialFocus={composer.meta.field}
+      wish={opening.takesKeys ? opening : undefined}
       onBack={onClose}
     >
       <AnalyticsScreen name="ReplyChain">

@@ -30,6 +30,8 @@ export type RepliesOpening = Readonly<{
   marksFocus?: boolean;
   /** For what the person has just sent there. */
   opensAtEnd?: boolean;
+  /** Also from a field in which the person wrote before they asked for it. */
+  takesKeys?: boolean;
   replyTo?: ReplyTarget;
   /** How that answer begins. */
   prompt?: string;

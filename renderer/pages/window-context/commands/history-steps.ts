@@ -1,7 +1,7 @@
 import type { RouterHistory } from "@tanstack/react-router";
 import { firstIndex, pathAt } from "@/renderer/pages/window-context/go-back";
-import { rowIdAt } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { leadTypingTo } from "@/renderer/platform/typing-ahead";
+import { rowIdAt } from "@/renderer/threads/messages-row-id";
 
 /**
  * Steps through the window's history. The browser takes its time for a step, and drops one back to where it still is: that

@@ -1,8 +1,8 @@
 import { useRouter } from "@tanstack/react-router";
 import { createContext, use, useEffect, useState } from "react";
-import { rowIdAt } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { leadTypingTo, takeTypingAhead } from "@/renderer/platform/typing-ahead";
 import { type PersonWatch, watchPerson } from "@/renderer/platform/watch-person";
+import { rowIdAt } from "@/renderer/threads/messages-row-id";
 
 /**
  * Whether the focus is the person's own since they went to the open screen, which may take its time to show. `wouldSend`:
