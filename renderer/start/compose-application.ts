@@ -8,7 +8,7 @@ import { createWorkspaceLinks } from "@/renderer/account/workspace-links";
 import { callInWindow } from "@/renderer/calls/calls-in-window";
 import { CHAT_CLIENT_FEATURES } from "@/renderer/chat/chat-client-features";
 import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
-import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
+import { uncoverPage } from "@/renderer/design/foundation/overlays/page-covers";
 import { isWindowOnlyPath } from "@/renderer/pages/routes/is-window-only-path";
 import { loadProfile } from "@/renderer/platform/account/user-profile";
 import { createApiClient } from "@/renderer/platform/api/api-client";

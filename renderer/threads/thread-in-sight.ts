@@ -1,5 +1,5 @@
 import { useLayoutEffect, useMemo } from "react";
-import { isPageCovered, subscribePageCovers } from "@/renderer/design/composites/dialogs/page-covers";
+import { isPageCovered, subscribePageCovers } from "@/renderer/design/foundation/overlays/page-covers";
 import { isWindowFocused, isWindowWatched, subscribeWindowFocus } from "@/renderer/platform/page-attention";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import {

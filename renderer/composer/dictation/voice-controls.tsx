@@ -1,9 +1,9 @@
 import { use, useEffect, useLayoutEffect, useRef } from "react";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import frame from "@/renderer/composer/frame/composer-frame.module.css";
-import { isPageHidden, subscribePageCovers } from "@/renderer/design/composites/dialogs/page-covers";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { isPageHidden, subscribePageCovers } from "@/renderer/design/foundation/overlays/page-covers";
 import { ShortcutsEnabledContext } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";

@@ -14,10 +14,10 @@ import { useGroupCallLauncher } from "@/renderer/calls/hooks/use-group-call-laun
 import { useIncomingCallHandlers } from "@/renderer/calls/hooks/use-incoming-call-handlers";
 import { useIncomingCalls } from "@/renderer/calls/hooks/use-incoming-calls";
 import { incomingCallNoticeLabels } from "@/renderer/calls/texts/incoming-call-texts";
-import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { uncoverPage } from "@/renderer/design/foundation/overlays/page-covers";
 import type { HostContext } from "@/renderer/platform/host/host";
 import { playSoundCue } from "@/renderer/platform/sounds/play-sound-cue";
 import { useStore } from "@/renderer/platform/state/use-store";

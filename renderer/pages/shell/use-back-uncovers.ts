@@ -5,7 +5,7 @@ import {
   stayCovered,
   subscribePageCovers,
   uncoverPage,
-} from "@/renderer/design/composites/dialogs/page-covers";
+} from "@/renderer/design/foundation/overlays/page-covers";
 import { isInBrowser } from "@/renderer/platform/in-browser";
 
 /** A browser's own Back closes the dialog that lies on top, instead of changing the page behind it. */

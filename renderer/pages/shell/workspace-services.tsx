@@ -2,7 +2,6 @@ import { useRouteContext } from "@tanstack/react-router";
 import { type ReactNode, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { ContentSharingContext } from "@/renderer/cards/public-links/content-sharing";
-import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
 import type { AgentConnectRequest } from "@/renderer/pages/coding-agents/agent-records";
 import { createCuePlayer } from "@/renderer/pages/window-context/cues/cue-player";
 import { ForegroundMessageNotices } from "@/renderer/pages/window-context/cues/foreground-message-notices";
@@ -74,8 +73,8 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
         messages={foregroundMessages}
         session={session}
         play={sounds}
-        onOpenWorkspace={(workspaceId) => uncoverPage(() => void openWorkspace(workspaceId))}
-        onOpenThread={(...news) => uncoverPage(() => void openNews(...news))}
+        onOpenWorkspace={openWorkspace}
+        onOpenThread={openNews}
       />
       <ComposerPrefillContext value={prefill}>
         <MovedFocusContext value={hasMovedFocus}>

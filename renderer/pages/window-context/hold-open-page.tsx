@@ -1,11 +1,11 @@
 import { type RouterHistory, useRouter } from "@tanstack/react-router";
 import { type ReactNode, useMemo } from "react";
-import { isPageCovered } from "@/renderer/design/composites/dialogs/page-covers";
 import {
   createPageHolds,
   type HoldPage,
   HoldPageContext,
 } from "@/renderer/design/composites/dialogs/page-hold";
+import { isPageCovered } from "@/renderer/design/foundation/overlays/page-covers";
 
 /** Has what the open page holds unsaved ask before the router leads to another one, wherever the wish came from. */
 export function HoldOpenPage({ children }: Readonly<{ children: ReactNode }>) {

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { useCoversPage } from "@/renderer/design/composites/dialogs/page-covers";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
+import { useCoversPage } from "@/renderer/design/foundation/overlays/page-covers";
 import { isComposing } from "@/renderer/platform/localization/is-composing";
 import type { OnDemand } from "@/renderer/platform/on-demand";
 

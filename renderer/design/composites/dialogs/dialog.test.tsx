@@ -6,6 +6,7 @@ import { render } from "vitest-browser-react";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { uncoverPage } from "@/renderer/design/foundation/overlays/page-covers";
 import { pressMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { useHotkey } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
 import { ApiTransportError } from "@/renderer/platform/api/api-errors";
@@ -15,7 +16,6 @@ import { Dialog, type DialogProps } from "./dialog";
 import { useHoldDialogBusy } from "./dialog-frame-context";
 import { DialogBody, DialogFooter, DialogHeader } from "./dialog-parts";
 import { NavStack } from "./nav-stack";
-import { uncoverPage } from "./page-covers";
 import { Sheet } from "./sheet";
 import { useNavStackModel } from "./use-nav-stack-model";
 

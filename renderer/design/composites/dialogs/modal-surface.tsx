@@ -1,7 +1,7 @@
 import { Dialog as Primitive } from "@base-ui/react/dialog";
 import { createContext, type KeyboardEvent, type ReactNode, type RefObject, use, useId } from "react";
-import { useCoversPage } from "@/renderer/design/composites/dialogs/page-covers";
 import { unlessFocusMovedOn } from "@/renderer/design/foundation/overlays/final-focus";
+import { useCoversPage } from "@/renderer/design/foundation/overlays/page-covers";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";

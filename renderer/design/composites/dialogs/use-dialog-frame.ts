@@ -1,6 +1,6 @@
 import { type FocusEvent, type RefObject, useCallback, useMemo, useRef, useState } from "react";
-import { staysBusy } from "@/renderer/design/composites/dialogs/page-covers";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { staysBusy } from "@/renderer/design/foundation/overlays/page-covers";
 import { unclearChanges } from "@/renderer/platform/api/settle-change";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { DialogFrame } from "./dialog-frame-context";

@@ -1,9 +1,9 @@
 import { type ReactNode, type RefObject, use, useLayoutEffect, useRef, useState } from "react";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { stayCovered } from "@/renderer/design/foundation/overlays/page-covers";
 import { DiscardDialog } from "./discard-dialog";
 import { canTakeFocus } from "./focus";
-import { stayCovered } from "./page-covers";
 import { countHeldSurface, type HoldPage, HoldPageContext } from "./page-hold";
 
 export type LeaveRules = Readonly<{

@@ -1,9 +1,9 @@
 import { Dialog } from "@base-ui/react/dialog";
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
-import { useCoversPage } from "@/renderer/design/composites/dialogs/page-covers";
 import { useReturnToOpener } from "@/renderer/design/composites/dialogs/use-opener";
 import { unlessEscapeWasUsed } from "@/renderer/design/composites/events/escape-key";
 import { unlessFocusMovedOn } from "@/renderer/design/foundation/overlays/final-focus";
+import { useCoversPage } from "@/renderer/design/foundation/overlays/page-covers";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { SCRIM_STYLE, VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";

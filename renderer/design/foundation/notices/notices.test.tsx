@@ -1,8 +1,9 @@
-import { StrictMode, useEffect, useLayoutEffect, useState } from "react";
+import { type ReactNode, StrictMode, useEffect, useLayoutEffect, useState } from "react";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render, renderHook } from "vitest-browser-react";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { useCoversPage } from "@/renderer/design/foundation/overlays/page-covers";
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { NoticeBar } from "./notice-bar";
 import { ToastProvider, ToastScope, useToast, useToastAnchor } from "./toast-provider";
@@ -33,6 +34,22 @@ test("a toast raised as the page starts shows once; a failure is urgent, and its
   await page.getByRole("button", { name: "Try again" }).click();
   expect(onClick).toHaveBeenCalledOnce();
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+});
+
+test("a toast leads to its place once what covers that has left", async () => {
+  const [onSelect, leave] = [vi.fn(), vi.fn()];
+  const requests = [{ message: "Coffee at nine?", onSelect }];
+  const screen = (cover: ReactNode) => (
+    <ToastProvider>
+      <Start requests={requests} />
+      {cover}
+    </ToastProvider>
+  );
+  const { rerender } = await render(screen(<Cover leave={leave} />));
+  await page.getByRole("button", { name: "Coffee at nine?" }).click();
+  expect([leave.mock.calls.length, onSelect.mock.calls.length]).toEqual([1, 0]);
+  await rerender(screen(null));
+  await expect.poll(() => onSelect).toHaveBeenCalledOnce();
 });
 
 test.each<[ToastRequest, number]>([
@@ -243,6 +260,11 @@ const staying = () =>
 function Start({ requests }: Readonly<{ requests: ToastRequest[] }>) {
   const { show } = useToast();
   useEffect(() => requests.splice(0).forEach(show), [requests, show]);
+  return null;
+}
+
+function Cover({ leave }: Readonly<{ leave(): void }>) {
+  useCoversPage(true, leave);
   return null;
 }
 

@@ -5,7 +5,7 @@ export type ToastRequest = Readonly<{
   detail?: ReactNode;
   /** What the person had written, where nothing else has it any more. Such a toast stays until they have copied it. */
   typed?: string;
-  /** A press on the toast itself. */
+  /** Where a press on the toast itself leads. What covers the page leaves first. */
   onSelect?(): void;
   action?: ToastAction;
   /** Stands before the action. */

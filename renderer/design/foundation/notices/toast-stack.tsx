@@ -3,6 +3,7 @@ import { type CSSProperties, useEffect, useLayoutEffect, useState } from "react"
 import { createLogger } from "@/packages/log/logger";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { FailedIcon } from "@/renderer/design/foundation/icons/failed-icon";
+import { uncoverPage } from "@/renderer/design/foundation/overlays/page-covers";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { ARRIVAL_STYLES, FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
@@ -130,6 +131,8 @@ function ToastContent({ request, isBehind, onDone }: ContentProps) {
     onDone();
     run();
   };
+  // Whatever lies over the place may hold something half-filled, and the keys.
+  const leadThere = onSelect && (() => uncoverPage(onSelect));
   const body = (
     <>
       {lead && <span className={styles.lead}>{lead}</span>}
@@ -154,10 +157,10 @@ function ToastContent({ request, isBehind, onDone }: ContentProps) {
       // What lay before it may just be pressed.
       className={classNames(!isBehind && ARRIVAL_STYLES.seen, styles.content)}
     >
-      {onSelect ? (
+      {leadThere ? (
         <button
           type="button"
-          onClick={typed === undefined ? closeAnd(onSelect) : () => onSelect()}
+          onClick={typed === undefined ? closeAnd(leadThere) : leadThere}
           className={classNames(styles.body, FOCUS_RINGS.inside)}
         >
           {body}

@@ -4,6 +4,7 @@ import { useComposer, useComposerState } from "@/renderer/composer/composer-cont
 import type { SetAside } from "@/renderer/composer/set-aside";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { isPageCovered, subscribePageCovers } from "@/renderer/design/foundation/overlays/page-covers";
 import { useComposerPrefill } from "@/renderer/pages/window-context/panes/composer-prefill";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -17,9 +18,11 @@ export function PrefillReplacePrompt({ threadId, showsComposer, setAside }: Prop
   const track = useTrackAction();
   const prefill = useComposerPrefill();
   const { actions } = useComposer();
+  // Whoever writes in a dialog over the chat isn't asked about what lies behind it.
+  const isCovered = useSyncExternalStore(subscribePageCovers, isPageCovered);
   const isWaiting = useSyncExternalStore(
     prefill.subscribe,
-    () => showsComposer && prefill.waitingFor(threadId) !== undefined,
+    () => showsComposer && !isCovered && prefill.waitingFor(threadId) !== undefined,
   );
   const hasDraft = useComposerState(
     ({ text, items, cards }) => isWaiting && (text.trim() !== "" || items.length + cards.length > 0),

@@ -8,7 +8,7 @@ import { useGroupCallLauncher } from "@/renderer/calls/hooks/use-group-call-laun
 import { useGroupCallPresence } from "@/renderer/calls/hooks/use-group-call-presence";
 import { useIncomingCallHandlers } from "@/renderer/calls/hooks/use-incoming-call-handlers";
 import type { AssistantCalls, GroupCalls } from "@/renderer/calls/records/call-services";
-import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
+import { uncoverPage } from "@/renderer/design/foundation/overlays/page-covers";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { useWorkspaceShowsCall } from "@/renderer/pages/routes/call-outside-workspace";
 import { useRingingCalls } from "@/renderer/pages/routes/incoming-calls";

@@ -17,8 +17,8 @@ type Needs = Readonly<{
   prefill: ComposerPrefill;
   /** Leaves whoever has gone on meanwhile where they are. */
   openLate(open: () => void): void;
-  openThread(threadId: string): Promise<void>;
-  openApp(threadId: string, appId: string): Promise<void>;
+  openThread(threadId: string): void;
+  openApp(threadId: string, appId: string): void;
   openInvites(): void;
   openAgentConsent(request: AgentConnectRequest): void;
   workspaceId: string | undefined;
@@ -41,7 +41,7 @@ async function askUseCase(reference: string, needs: Needs, signal: AbortSignal):
   const { session, prefill, workspaceId, openLate } = needs;
   const message = await clientFor(session.api, createUseCasesApi).message(reference, signal);
   const { threads } = session.chat;
-  const openThread = (threadId: string) => openLate(() => void needs.openThread(threadId));
+  const openThread = (threadId: string) => openLate(() => needs.openThread(threadId));
   await openAssistantChatWithPrefill({ threads, prefill, openThread, workspaceId }, message, signal);
 }
 
@@ -55,7 +55,7 @@ async function openInvitation(token: string, { session, openThread, openLate }: 
     session.queryClient.setQueryData(receivedInvitationsQueryOptions(threads).queryKey, invitations);
   }
   signal.throwIfAborted();
-  openLate(() => void openThread(threadId));
+  openLate(() => openThread(threadId));
 }
 
 async function openApp(appId: string, { session, ...needs }: Needs, signal: AbortSignal) {
@@ -63,7 +63,7 @@ async function openApp(appId: string, { session, ...needs }: Needs, signal: Abor
   const thread = await waitForThreadInList(session.chat.threads, (threads) => threads.find(holdsApp), signal);
   signal.throwIfAborted();
   if (!thread) throw new Error("No listed chat holds the app");
-  needs.openLate(() => void needs.openApp(thread.id, appId));
+  needs.openLate(() => needs.openApp(thread.id, appId));
 }
 
 async function askForConsent(requestId: string, { session, ...needs }: Needs, signal: AbortSignal) {

@@ -5,6 +5,7 @@ import type { WorkspaceLink, WorkspaceLinks } from "@/renderer/account/workspace
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
+import { uncoverPage } from "@/renderer/design/foundation/overlays/page-covers";
 import type { AgentConnectRequest } from "@/renderer/pages/coding-agents/agent-records";
 import { agentConsentFailureNotice } from "@/renderer/pages/coding-agents/consent/agent-consent-failures";
 import type { ComposerPrefill } from "@/renderer/pages/window-context/panes/composer-prefill";
@@ -15,6 +16,7 @@ import { isLostAnswer } from "@/renderer/platform/api/is-lost-answer";
 import { withSignals } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
+import { watchPerson } from "@/renderer/platform/watch-person";
 
 const log = createLogger("links");
 const opening = onDemand(() => import("./open-workspace-link"));
@@ -37,12 +39,17 @@ export function useDeepLinkOpener({ session, links, prefill, openAgentConsent }:
   const open = useStableCallback(async (link: WorkspaceLink, replaced: AbortSignal) => {
     // No text of an earlier link may land in the thread that this one opens.
     prefill.clear();
-    const openLate = beginOpening();
+    // Whoever writes in a dialog isn't asked to leave it in the middle of a word.
+    const openLate = beginOpening(watchPerson().isWriting);
     try {
       await withSignals([replaced, session.signal], async (signal) => {
         const { openWorkspaceLink } = await opening.load();
         signal.throwIfAborted();
-        const places = { openThread, openApp, openInvites, openAgentConsent };
+        const places = {
+          openThread: (threadId: string) => uncoverPage(() => void openThread(threadId)),
+          openApp: (threadId: string, appId: string) => uncoverPage(() => void openApp(threadId, appId)),
+          ...{ openInvites, openAgentConsent },
+        };
         await openWorkspaceLink(link, { session, prefill, workspaceId, openLate, ...places }, signal);
       });
     } catch (error) {

@@ -1,5 +1,6 @@
 import { useRouter } from "@tanstack/react-router";
 import { createContext, use, useEffect, useState } from "react";
+import { isPageCovered } from "@/renderer/design/foundation/overlays/page-covers";
 import { leadTypingTo, takeTypingAhead } from "@/renderer/platform/typing-ahead";
 import { type PersonWatch, watchPerson } from "@/renderer/platform/watch-person";
 import { rowIdAt } from "@/renderer/threads/messages-row-id";
@@ -33,7 +34,10 @@ export function useFocusWatch(): HasMovedFocus {
       pathname = location.pathname;
       if (action.type === "REPLACE") return visit.leadOn(isFromHome);
       visit.begin();
-      leadTypingTo(rowIdAt(pathname));
+      const lead = () => leadTypingTo(rowIdAt(pathname));
+      // A dialog that has led here leaves at once, and one that stays has the keys.
+      if (isPageCovered()) setTimeout(() => isPageCovered() || lead());
+      else lead();
     });
   }, [router, visit]);
   return visit.hasMovedFocus;
