@@ -89,14 +89,16 @@ test.each([
   { place: "inside", sender: "other", dir: "ltr", bubble: 280, top: 40, card: 300 },
 ] as const)("actions appear $place the bubble: %o", async ({ place, sender, dir, bubble, top, ...rest }) => {
   const row = (hasAction: boolean) => (
-    <div dir={dir} style={{ width: 360, paddingTop: top, overflow: "auto", containerType: "inline-size" }}>
-      <MessageBubble
-        sender={sender}
-        above={"card" in rest && <div style={{ width: rest.card, height: 50 }} />}
-        action={hasAction && <menu style={{ width: 100, height: 28, margin: 0 }} />}
-      >
-        <div style={{ width: bubble - 36, height: 40 }} />
-      </MessageBubble>
+    <div dir={dir} style={{ width: 360, overflow: "auto", containerType: "inline-size" }}>
+      <div style={{ paddingTop: top }}>
+        <MessageBubble
+          sender={sender}
+          above={"card" in rest && <div style={{ width: rest.card, height: 50 }} />}
+          action={hasAction && <menu style={{ width: 100, height: 28, margin: 0 }} />}
+        >
+          <div style={{ width: bubble - 36, height: 40 }} />
+        </MessageBubble>
+      </div>
     </div>
   );
   const { container, rerender } = await render(row(false));
@@ -112,4 +114,29 @@ test.each([
   };
   expect(offsets[place]).toEqual({ beside: [4, 14], above: [0, 4], inside: [6, 6] }[place]);
   expect(action.left >= column.left && action.right <= column.right).toBe(true);
+});
+
+test.each([
+  { bubble: 150, height: 600, scrollTop: 0 },
+  { bubble: 150, height: 600, scrollTop: 500 },
+  { bubble: 280, height: 600, scrollTop: 300 },
+  // Just under the header, which leaves no room above.
+  { bubble: 280, height: 40, scrollTop: 20 },
+])("actions keep clear of the header and the dock: %o", async ({ bubble, height, scrollTop }) => {
+  const { container } = await render(
+    <div style={{ width: 360, height: 200, overflow: "auto", scrollPaddingBlock: "50px 40px" }}>
+      <div style={{ padding: "80px 0 300px", overflow: "clip" }}>
+        <MessageBubble sender="own" action={<menu style={{ width: 100, height: 28, margin: 0 }} />}>
+          <div style={{ width: bubble - 36, height }} />
+        </MessageBubble>
+      </div>
+    </div>,
+  );
+  const scroller = container.firstElementChild as HTMLElement;
+  scroller.scrollTop = scrollTop;
+  scroller.querySelector("[data-bubble-row]")?.dispatchEvent(new PointerEvent("pointerenter"));
+  const view = scroller.getBoundingClientRect();
+  const actions = scroller.querySelector("menu")?.getBoundingClientRect() as DOMRect;
+  expect(actions.top).toBeGreaterThanOrEqual(view.top + 50);
+  expect(actions.bottom).toBeLessThanOrEqual(view.bottom - 40);
 });
