@@ -89,7 +89,7 @@ async function liftByKeyboard(id: string) {
 
 async function dragBy(id: string, x: number, y: number) {
   const mouse = await pressMouse(centreOf(entry(id)));
-  await mouse.moveBy(0, 6);
+  await mouse.moveBy(0, 14);
   await expectSaid(`Picked up ${id === "a" ? "Anna" : id}.`);
   await mouse.moveBy(x, y);
   return mouse;
@@ -212,10 +212,10 @@ describe("by pointer", () => {
     await isReleased;
   });
 
-  test("a press that moves 3 px is a click", async () => {
+  test("a press that slips by 10 px is a click", async () => {
     await render(<List />);
     const mouse = await pressMouse(centreOf(entry("a")));
-    await mouse.moveBy(0, 3);
+    await mouse.moveBy(0, 10);
     await mouse.release();
     await expect.poll(() => location.hash).toBe("#followed");
   });

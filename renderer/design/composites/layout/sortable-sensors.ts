@@ -9,6 +9,7 @@ import {
   type SensorOptions,
 } from "@dnd-kit/core";
 import { hasSortableData } from "@dnd-kit/sortable";
+import { DRAG_DISTANCE_PX } from "@/renderer/design/composites/events/drag-distance";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
 
 export type ListSensors = Readonly<{
@@ -16,9 +17,6 @@ export type ListSensors = Readonly<{
   /** Ends the press or drag that is under way, if any, and puts its entry back. */
   cancel(): void;
 }>;
-
-/** Less than this, and the press is a click. */
-const DRAG_DISTANCE_PX = 4;
 
 const KEYBOARD_OPTIONS: KeyboardSensorOptions = {
   keyboardCodes: { start: ["Space"], cancel: ["Escape"], end: ["Space", "Enter", "NumpadEnter", "Tab"] },

@@ -63,15 +63,15 @@ test("a press opens the app, unless it moves the window", async () => {
       );
   card.element().setPointerCapture = () => {};
   press("pointerdown", 50, 1);
-  press("pointermove", 52, 1);
-  expect(onDrag).not.toHaveBeenCalled();
   press("pointermove", 60, 1);
+  expect(onDrag).not.toHaveBeenCalled();
+  press("pointermove", 65, 1);
   press("pointermove", 70, 1);
   press("pointerup", 70, 0);
   (card.element() as HTMLElement).click();
   expect(onDrag.mock.calls).toEqual([
     ["start", 50, 50],
-    ["move", 60, 50],
+    ["move", 65, 50],
     ["move", 70, 50],
   ]);
   expect(onModeChange).not.toHaveBeenCalled();

@@ -1,4 +1,5 @@
 import { type PointerEvent, useRef } from "react";
+import { DRAG_DISTANCE_PX } from "@/renderer/design/composites/events/drag-distance";
 
 /** Hears where on the screen the pointer took hold of the window, and then of every place it comes to. */
 export type OnWindowDrag = (phase: "start" | "move", x: number, y: number) => void;
@@ -16,7 +17,6 @@ export type WindowDrag = Readonly<{
 
 type Press = { readonly x: number; readonly y: number; isDrag: boolean };
 
-const DRAG_THRESHOLD_PX = 4;
 const PRIMARY_BUTTON = 1;
 
 /** Moves the frameless window with whatever has these handlers. A press that stays in its place is a click. */
@@ -31,7 +31,7 @@ export function useWindowDrag(onDrag: OnWindowDrag | undefined): WindowDrag {
         const from = press.current;
         if (!from || !(buttons & PRIMARY_BUTTON)) return;
         if (!from.isDrag) {
-          if (Math.hypot(screenX - from.x, screenY - from.y) < DRAG_THRESHOLD_PX) return;
+          if (Math.hypot(screenX - from.x, screenY - from.y) < DRAG_DISTANCE_PX) return;
           from.isDrag = true;
           currentTarget.setPointerCapture(pointerId);
           onDrag?.("start", from.x, from.y);
