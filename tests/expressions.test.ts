@@ -15,6 +15,15 @@ test("an idea, an emoji that is undone, and a GIF from the second page, which pl
 
   await button(page, "Plan my week").click();
   await expect.poll(() => composer(page).inputValue()).toBe("@vesk Help me plan my week.");
+  // Beside the chat's name a press would else move the window.
+  for (const name of ["Filter chats", "Emoji"]) {
+    await button(page, name).click();
+    const popup = page.locator("[role=menu], [role=dialog]");
+    await popup.waitFor();
+    await page.locator("main header").click({ position: { x: 30, y: 30 }, force: true });
+    await popup.waitFor({ state: "hidden" });
+  }
+  await untilFocused(composer(page));
   await page.keyboard.press("Home");
   await button(page, "Emoji").click();
   await page.getByRole("gridcell").first().waitFor();

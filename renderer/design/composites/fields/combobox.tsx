@@ -106,6 +106,7 @@ function ComboboxControl({
 function ComboboxSuggestions({ value, emptyLabel, colorScheme }: SuggestionsProps) {
   return (
     <Autocomplete.Portal container={usePortalContainer()}>
+      <Autocomplete.Backdrop className={POPUP_STYLES.underlay} />
       <Autocomplete.Positioner sideOffset={4} className={POPUP_STYLES.positioner} style={{ colorScheme }}>
         <Autocomplete.Popup className={classNames(POPUP_STYLES.surface, styles.popup)}>
           <Autocomplete.Empty className={listStyles.empty}>{emptyLabel}</Autocomplete.Empty>

@@ -21,6 +21,7 @@ export function PopoverPopup(props: Props) {
   const popup = useRef<HTMLDivElement>(null);
   return (
     <Popover.Portal container={usePortalContainer()}>
+      <Popover.Backdrop className={POPUP_STYLES.underlay} />
       <Popover.Positioner
         className={POPUP_STYLES.positioner}
         anchor={anchor}

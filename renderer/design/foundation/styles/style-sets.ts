@@ -32,7 +32,12 @@ export const WASH_STYLES = { wash: wash.wash };
 
 export const GLASS_STYLES = { surface: glass.surface };
 
-export const POPUP_STYLES = { positioner: popup.positioner, surface: popup.surface, row: popup.row };
+export const POPUP_STYLES = {
+  positioner: popup.positioner,
+  underlay: popup.underlay,
+  surface: popup.surface,
+  row: popup.row,
+};
 
 /** The backdrop of a modal. */
 export const SCRIM_STYLE = scrim.scrim;
