@@ -11,6 +11,7 @@ import {
 import {
   asCopied,
   type Copied,
+  type CopyEvent,
   isInField,
   writeCopied,
 } from "@/renderer/transcript/selection/copy-selection";
@@ -21,10 +22,10 @@ import { toolStatusText } from "@/renderer/transcript/tools/tool-invocations";
 import type { ListController } from "./list-controller";
 
 /**
- * Writes selected messages to the clipboard, from their rows: few of them are drawn, and none says who wrote it. A part
+ * Copies selected messages from their rows: few of them are drawn, and none says who wrote it. A part
  * of one is copied by the same rules.
  */
-export function copyRows(event: ClipboardEvent, list: ListController, people: ThreadPeople): void {
+export function copyRows(event: CopyEvent, list: ListController, people: ThreadPeople): void {
   const { surface, drawn, geometry } = list;
   const scroller = surface.scrollerRef.current;
   const selection = scroller?.ownerDocument.getSelection();

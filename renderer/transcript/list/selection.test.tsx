@@ -10,7 +10,7 @@ type List = Awaited<ReturnType<typeof showTranscript>>;
 const textOf = (list: List, key: string) =>
   list.row(key).querySelector("[data-message-text] p")?.firstChild as Text;
 
-test("a selection over thousands of messages is copied whole, with who wrote them", async () => {
+test("a selection over thousands of messages is copied and dragged whole, with who wrote them", async () => {
   const COUNT = 3000;
   const others: TranscriptRow[] = [
     { kind: "dateSeparator", key: "day", at: NOW },
@@ -41,6 +41,10 @@ test("a selection over thousands of messages is copied whole, with who wrote the
   expect(markup).toContain(
     '<ol><li value="5"><p><strong>May</strong></p></li><li value="7"><p>June</p></li></ol>',
   );
+
+  const dataTransfer = new DataTransfer();
+  list.row("m0").dispatchEvent(new DragEvent("dragstart", { dataTransfer, bubbles: true }));
+  expect(dataTransfer.getData("text/plain")).toBe(text);
 });
 
 const RECIPE = `## Bread

@@ -7,6 +7,7 @@ import { useStore } from "@/renderer/platform/state/use-store";
 import type { Departures } from "@/renderer/transcript/motion/departures";
 import { useRowMotion } from "@/renderer/transcript/motion/use-row-motion";
 import { isMessageRow, type TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+import type { CopyEvent } from "@/renderer/transcript/selection/copy-selection";
 import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { copyRows } from "./copy-rows";
 import { createListController, type ListInputs } from "./list-controller";
@@ -42,7 +43,7 @@ export function useList(needs: Needs) {
   const motion = useRowMotion(needs.rows, moves && status.isFollowing, moves ? departures : undefined);
   const { rows } = motion;
   const loadOlder = usePaging(list, needs);
-  const copy = useStableCallback((event: ClipboardEvent) => copyRows(event, list, needs.people));
+  const copy = useStableCallback((event: CopyEvent) => copyRows(event, list, needs.people));
 
   // React subscribes to the controller's stores after a paint, unless another render comes first. This is that
   // render, so that the first frame already has its rows.

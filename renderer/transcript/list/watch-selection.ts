@@ -1,3 +1,4 @@
+import { type CopyEvent, onCopy } from "@/renderer/transcript/selection/copy-selection";
 import type { ListController } from "./list-controller";
 
 /**
@@ -7,7 +8,7 @@ import type { ListController } from "./list-controller";
 export function watchSelection(
   scroller: HTMLElement,
   list: ListController,
-  copy: (event: ClipboardEvent) => void,
+  copy: (event: CopyEvent) => void,
 ): () => void {
   const document = scroller.ownerDocument;
   const listening = new AbortController();
@@ -69,6 +70,6 @@ export function watchSelection(
   document.addEventListener("pointerup", onRelease, options);
   document.addEventListener("pointercancel", onRelease, options);
   document.addEventListener("selectionchange", onSelectionChange, options);
-  document.addEventListener("copy", copy, { signal: listening.signal });
+  onCopy(document, copy, listening.signal);
   return () => listening.abort();
 }

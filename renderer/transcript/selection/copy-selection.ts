@@ -5,17 +5,32 @@ import { selectedTree } from "./selected-tree";
 
 export type Copied = Readonly<{ text: string; markup: string }>;
 
+/** What is selected leaves by the clipboard, or is dragged to where it is wanted. */
+export type CopyEvent = ClipboardEvent | DragEvent;
+
 /**
  * Copies what is selected anywhere on the page. The browser would leave out the numbers of lists, and take the page's
  * colours along, and the marks that stand around names in a sentence.
  */
 export function copySelections(page: Document): void {
-  page.addEventListener("copy", (event) => {
+  onCopy(page, (event) => {
     const selection = page.getSelection();
     if (!selection || selection.isCollapsed || isInField(event.target)) return;
     const root = selectedTree(page.body, selection.getRangeAt(0));
     if (root.children.length > 0) writeCopied(event, asCopied(root, selection.toString()));
   });
+}
+
+export function onCopy(page: Document, copy: (event: CopyEvent) => void, signal?: AbortSignal): void {
+  page.addEventListener("copy", copy, { signal });
+  page.addEventListener(
+    "dragstart",
+    (event) => {
+      // A link or a picture is dragged by itself, also while something is selected.
+      if (!event.dataTransfer?.types.includes("text/uri-list")) copy(event);
+    },
+    { signal },
+  );
 }
 
 /** `shown` is the text as the browser lays it out, which is right for all but signs. */
@@ -30,10 +45,13 @@ export function asCopied(root: Root, shown?: string): Copied {
   };
 }
 
-export function writeCopied(event: ClipboardEvent, { text, markup }: Copied): void {
-  event.clipboardData?.setData("text/plain", stripBidiMarks(text));
-  event.clipboardData?.setData("text/html", stripBidiMarks(markup));
-  event.preventDefault();
+export function writeCopied(event: CopyEvent, { text, markup }: Copied): void {
+  const isDragged = "dataTransfer" in event;
+  const data = isDragged ? event.dataTransfer : event.clipboardData;
+  data?.setData("text/plain", stripBidiMarks(text));
+  data?.setData("text/html", stripBidiMarks(markup));
+  // That would end the drag.
+  if (!isDragged) event.preventDefault();
 }
 
 export function isInField(target: EventTarget | null): boolean {
