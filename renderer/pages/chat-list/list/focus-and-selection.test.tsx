@@ -94,7 +94,7 @@ test("the focus stays on its chat between column and rail, also from the chat's 
   expect(list.focused()).toBe("t2");
 });
 
-test("a selection is made by clicks and keys, and ends with Escape, a plain click, a search or another chat", async () => {
+test("a selection is made by clicks and keys, and ends when somebody goes on elsewhere", async () => {
   const list = await showChatList({ threads: numberedThreads(8), openThreadId: "t1" });
   await userEvent.click(list.row("t3"), { modifiers: ["ControlOrMeta"] });
   expect(list.selected()).toEqual(["t1", "t3"]);
@@ -104,12 +104,23 @@ test("a selection is made by clicks and keys, and ends with Escape, a plain clic
   await userEvent.keyboard("{Escape}");
   expect([list.selected(), list.focused()]).toEqual([[], "t5"]);
 
+  const beside = document.createElement("main");
+  const field = beside.appendChild(document.createElement("textarea"));
+  document.body.append(beside);
+  onTestFinished(() => beside.remove());
   const ends = [
     () => userEvent.click(list.row("t2")),
     () => list.change({ openThreadId: "t2" }),
+    () => userEvent.click(field),
+    async () => {
+      field.focus();
+      expect(list.selected()).toHaveLength(8);
+      await userEvent.keyboard("a");
+    },
     () => list.change({ query: "t" }),
   ];
   for (const end of ends) {
+    list.row("t3").focus();
     await userEvent.keyboard("{Control>}a{/Control}");
     expect(list.selected()).toHaveLength(8);
     await end();

@@ -1,4 +1,12 @@
-import { createContext, type KeyboardEvent, type MouseEvent, useMemo, useState } from "react";
+import {
+  createContext,
+  type KeyboardEvent,
+  type MouseEvent,
+  useEffect,
+  useEffectEvent,
+  useMemo,
+  useState,
+} from "react";
 import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
 import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
 import { shortcutFromEvent } from "@/renderer/design/foundation/shortcuts/shortcut-from-event";
@@ -10,11 +18,16 @@ import { type Selection, selectOnClick } from "./select-on-click";
 /** By thread id, in the list's order. The same object for as long as its rows stay. */
 export type SelectedRows = ReadonlyMap<string, ThreadRow>;
 
+const LEAVING = ["pointerdown", "input"];
+
 const CLEARED: Selection = { selection: [], anchor: undefined };
 
 export const SelectedRowsContext = createContext<SelectedRows>(new Map());
 
-/** Several chats at once, by Shift, Command or Control. It ends with a search and when another chat opens. */
+/**
+ * Several chats at once, by Shift, Command or Control. It ends with a search, when another chat opens, and as soon as somebody
+ * presses or writes in the page beside the list: the commands that they give from there are for the open chat.
+ */
 export function useChatListSelection(
   rows: readonly ChatListRow[],
   needle: string,
@@ -27,6 +40,20 @@ export function useChatListSelection(
   const ids = useMemo(() => new Set(state.selection), [state.selection]);
   const chosen = useStableRows(useMemo(() => selectedAmong(rows, ids), [rows, ids]));
   const selected = useMemo((): SelectedRows => new Map(chosen.map((row) => [row.thread.id, row])), [chosen]);
+  const hasSelection = ids.size > 0;
+  const end = useEffectEvent(() => set(CLEARED));
+  useEffect(() => {
+    if (!hasSelection) return;
+    const leave = ({ target }: Event) => {
+      if ((target as Element).closest("main")) end();
+    };
+    // The client moves the focus by itself, so that says nothing.
+    for (const type of LEAVING) document.addEventListener(type, leave, true);
+    return () => {
+      for (const type of LEAVING) document.removeEventListener(type, leave, true);
+    };
+  }, [hasSelection]);
+
   const selectableIds = () => rows.flatMap((row) => (row.kind === "thread" ? row.thread.id : []));
 
   return {
