@@ -1,6 +1,7 @@
-import { describe, expect, test, vi } from "vitest";
+import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { cdp, page, userEvent } from "vitest/browser";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
+import { centreOf, clickMouse, moveMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { showTranscript } from "@/renderer/transcript/list/testing/show-transcript";
 import { addressOf, attachment } from "@/renderer/transcript/media/testing/sample-media";
 import { replyCaption, replySnippet } from "./reply-texts";
@@ -77,6 +78,24 @@ describe("attention", () => {
     await expect.poll(() => replyButton.elements()).toHaveLength(1);
     await replyButton.click();
     expect(onReply).toHaveBeenCalledExactlyOnceWith("two");
+  });
+
+  test("a message's buttons stand above it for a hand whose way there leads over another one", async () => {
+    const onReply = vi.fn();
+    const rowOf = (key: string) => textRow("Lunch at the harbour. ".repeat(20), { key, messageId: key });
+    await showRows({ rows: [rowOf("one"), rowOf("two")], actions: { ...actions, onReply }, compact: true });
+    await articles.last().hover();
+    await expect.element(replyButton).toBeVisible();
+    const button = centreOf(replyButton.element());
+    const other = centreOf(articles.first().element());
+    expect(button.y).toBeLessThan(articles.first().element().getBoundingClientRect().bottom);
+    vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+    onTestFinished(() => void vi.useRealTimers());
+    await moveMouse(other);
+    await moveMouse(button);
+    await clickMouse(button, "left");
+    vi.useRealTimers();
+    await expect.poll(() => onReply.mock.calls).toEqual([["two"]]);
   });
 
   test("Tab reaches a row's small controls only from within that row", async () => {

@@ -50,7 +50,7 @@ export const MessageRowView = memo(function MessageRowView({ row, actions, inStr
   const offered = messageActionsOf(row, actions);
   const attention = useRowAttention();
   const menu = useMenuOpening((picked) => hasMenuItems(row, offered, picked));
-  const isAttended = attention.isAttended || !!menu.opening || !!popup;
+  const isAttended = attention.isShown || !!menu.opening || !!popup;
 
   const side = rowSide(row.sender, compact);
   const togglePopup = (which: typeof popup) => (open: boolean) =>
@@ -65,7 +65,7 @@ export const MessageRowView = memo(function MessageRowView({ row, actions, inStr
     ...deliveryProps(row, offered),
     sender: side,
     badge: badgeOf(row, side, offered),
-    action: isAttended && reacting && (
+    action: (isAttended || attention.isLeft) && reacting && (
       <MessageHoverBar
         id={actionsId}
         sender={side}
@@ -101,6 +101,7 @@ export const MessageRowView = memo(function MessageRowView({ row, actions, inStr
     <RowSpacing row={inStrip ? undefined : row}>
       <article
         data-message-row
+        data-left={(!isAttended && attention.isLeft) || undefined}
         className={styles.row}
         tabIndex={-1}
         aria-label={messageLabel(row, people, timeFormat)}

@@ -4,10 +4,19 @@ import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal
 /** `isShown` is false for the focus that a click leaves behind, which shouldn't keep the hover bar up. */
 type Focus = Readonly<{ row: HTMLElement; isShown: boolean }>;
 
+/** The way to a button above a message leads over the one before it. */
+const REACHING_MS = 600;
+
 /** Whether someone is at a row: with the pointer, with the keyboard, or in a popup that is declared in it. */
 export function useRowAttention() {
-  const [hover, setHover] = useState(false);
+  const [hover, setHover] = useState<"here" | "left">();
   const [focus, setFocus] = useState<Focus>();
+
+  useEffect(() => {
+    if (hover !== "left") return;
+    const timer = setTimeout(() => setHover(undefined), REACHING_MS);
+    return () => clearTimeout(timer);
+  }, [hover]);
 
   // A control that is removed while it has the focus reports no blur.
   useEffect(() => {
@@ -20,10 +29,11 @@ export function useRowAttention() {
 
   const handlers = {
     // The list also moves rows under a hand that rests on a button, and the next press there would be for another message.
-    onPointerMove: (event: PointerEvent) => setHover(!isFromPortal(event)),
+    onPointerMove: (event: PointerEvent) => setHover(isFromPortal(event) ? undefined : "here"),
     // Not leave: it counts popups as inside, and one that closes under the pointer is never left.
     onPointerOut({ currentTarget: row, relatedTarget }: PointerEvent) {
-      if (!(relatedTarget instanceof Node && row.contains(relatedTarget))) setHover(false);
+      if (relatedTarget instanceof Node && row.contains(relatedTarget)) return;
+      setHover((before) => before && "left");
     },
     onFocus: (event: FocusEvent<HTMLElement>) =>
       setFocus({
@@ -35,5 +45,6 @@ export function useRowAttention() {
       if (!relatedTarget && row.ownerDocument.activeElement !== target) setFocus(undefined);
     },
   };
-  return { isAttended: hover || focus?.isShown === true, hasFocus: !!focus, handlers };
+  const isShown = hover === "here" || focus?.isShown === true;
+  return { isShown, isLeft: !isShown && hover === "left", hasFocus: !!focus, handlers };
 }
