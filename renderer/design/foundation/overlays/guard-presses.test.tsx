@@ -166,8 +166,9 @@ test.each<[string, string, (at: Point) => Promise<unknown>]>([
   await moveMouse(at);
   await rerender(list("Theo", "Maya"));
   // In a frame, the browser tells only with the next move what has come under the pointer.
-  const { x: clientX, y: clientY } = at;
-  first.element().dispatchEvent(new PointerEvent("pointerover", { bubbles: true, clientX, clientY }));
+  const [relatedTarget = null] = page.getByRole("button", { name: "Maya" }).elements();
+  const place = { clientX: at.x, clientY: at.y };
+  first.element().dispatchEvent(new PointerEvent("pointerover", { bubbles: true, relatedTarget, ...place }));
   await act(at);
   expect(pressed.join(" ")).toBe(expected);
 });

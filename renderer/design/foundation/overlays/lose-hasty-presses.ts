@@ -18,7 +18,9 @@ export function loseHastyPresses(list: HTMLElement, seenAfterMs: number, buttons
     const on = (event.target as Element).closest(buttons);
     if (on === pointed) return;
     pointed = on;
-    came = on && !isMovedByHand ? event : undefined;
+    // A menu that has closed over it has moved nothing.
+    const hasMoved = !isMovedByHand && list.contains(event.relatedTarget as Node | null);
+    came = on && hasMoved ? event : undefined;
   };
   const noteMove = ({ clientX, clientY, timeStamp }: PointerEvent) => {
     isMovedByHand = false;
