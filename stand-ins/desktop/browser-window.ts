@@ -160,7 +160,9 @@ export class BrowserWindow extends WindowWithLook implements Pick<DesktopWindow,
   }
 
   focus(): void {
-    if (this.isVisible() && this.isFocusable()) moveFocus(this);
+    if (!this.isVisible() || !this.isFocusable()) return;
+    moveFocus(this);
+    if (!isHeadless()) this.webContents.tell("Page.bringToFront");
   }
 
   blur(): void {
