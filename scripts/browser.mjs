@@ -29,20 +29,29 @@ export const isHeadlessShell = (browser) => basename(browser ?? "") === HEADLESS
 /** @param {string[]} names */
 function find(names) {
   if (process.env.VESK_BROWSER) return process.env.VESK_BROWSER;
-  const folders = (process.env.PATH ?? "").split(delimiter);
   const programFolders = WINDOWS_FOLDERS.flatMap((variable) => process.env[variable] ?? []);
   const candidates = [
-    ...names.flatMap((name) => folders.map((folder) => join(folder, name))),
+    ...names.flatMap(placesOnPath),
     ...MAC_APPLICATIONS,
     ...WINDOWS_PROGRAMS.flatMap((program) => programFolders.map((folder) => join(folder, program))),
   ];
   return candidates.find(isExecutable);
 }
 
+/** By these, tests have a display with a real mouse and keyboard. Debian's packages have the same names, in small letters. */
+export const HANDS = ["Xvfb", "openbox", "xdotool"];
+
+/** Whether tests can have a real mouse and keyboard. */
+export const hasHands = () =>
+  process.platform === "linux" && HANDS.every((name) => placesOnPath(name).some(isExecutable));
+
 /** Whether the browser can show windows. Only Linux comes without a display. */
 export function hasDisplay(platform = process.platform) {
   return platform !== "linux" || Boolean(process.env.DISPLAY || process.env.WAYLAND_DISPLAY);
 }
+
+/** @param {string} name */
+const placesOnPath = (name) => (process.env.PATH ?? "").split(delimiter).map((folder) => join(folder, name));
 
 /** @param {string} file */
 function isExecutable(file) {

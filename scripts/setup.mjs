@@ -2,7 +2,7 @@ import { execSync } from "node:child_process";
 import { createHash } from "node:crypto";
 import { existsSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { fileURLToPath } from "node:url";
-import { findBrowser, findTestBrowser, HEADLESS_SHELL, isHeadlessShell } from "./browser.mjs";
+import { findBrowser, findTestBrowser, HANDS, HEADLESS_SHELL, isHeadlessShell } from "./browser.mjs";
 
 export const ROOT = fileURLToPath(new URL("..", import.meta.url));
 
@@ -39,7 +39,9 @@ export function ensureBrowser() {
 
 export function ensureTestBrowser() {
   ensureBrowser();
-  if (isDebianRoot && !isHeadlessShell(findTestBrowser())) installWithApt([HEADLESS_SHELL]);
+  if (!isDebianRoot) return;
+  const hands = HANDS.map((name) => name.toLowerCase());
+  installWithApt([...(isHeadlessShell(findTestBrowser()) ? [] : [HEADLESS_SHELL]), ...hands]);
 }
 
 /** The pages' own is Inter here: the others have no weight between regular and bold. */

@@ -1,5 +1,6 @@
 // Everything that must pass: `npm test`. What follows goes to the test runner, as in `npm test -- renderer/chat`, and
 // then only that runs.
+import { HANDS, hasHands } from "./browser.mjs";
 import { ensurePackages, ensureTestBrowser, runScript } from "./setup.mjs";
 import { CHECKS, runStep } from "./steps.mjs";
 
@@ -20,6 +21,7 @@ await runScript(async () => {
   const steps = [...CHECKS, tests];
   const results = await Promise.all(steps.map(runStep));
   const failed = steps.filter((_, index) => !results[index]);
+  if (!hasHands()) console.log(`Left out: the tests with a real mouse, which need ${HANDS.join(", ")}.`);
   // The tests' own output may have pushed it out of sight.
   if (failed.length > 0) console.log(`Failed: ${failed.map(({ name }) => name).join(", ")}`);
   return failed.length;

@@ -24,6 +24,7 @@ export type ClientOptions = Readonly<{
   service?: string;
   /** Who has signed in on an earlier run. */
   signedIn?: StoredCredential;
+  /** With a DISPLAY its windows really stand there. */
   environment?: Readonly<Record<string, string>>;
   parameters?: readonly string[];
 }>;
@@ -163,7 +164,7 @@ function startHost(userData: string, { service, environment, parameters = [] }: 
     process.execPath,
     [
       join(inject("clientFolder"), "host/main.js"),
-      "--headless",
+      ...(environment?.DISPLAY ? [] : ["--headless"]),
       ...SHORT_LIVED,
       "--remote-debugging-port=0",
       `--user-data-dir=${userData}`,

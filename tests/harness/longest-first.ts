@@ -10,6 +10,7 @@ const LONG = [
   "tests/account-security.test.ts",
   "tests/rooms.test.ts",
   "tests/drawings.test.ts",
+  "tests/hands.test.ts",
   "chat/random-use.test.ts",
   "water/boats.test.ts",
 ];

@@ -1,0 +1,86 @@
+import { setTimeout as wait } from "node:timers/promises";
+import { expect, test } from "vitest";
+import { chatRow, scrollToChat } from "./harness/chat-list";
+import { messageRow, untilOpen } from "./harness/conversation";
+import { startWithHands } from "./harness/hands";
+import { button } from "./harness/signed-in";
+
+test("a press is for what lies under the pointer, and letters are for the window in front", async (context) => {
+  const { page, service, system, hands, floatingCall } = await startWithHands(context, ({ chat }) => {
+    chat.seedThreads({ count: 60 });
+    chat.setAssistant({ answers: false });
+  });
+  const { chat, calls } = service;
+  const { threads } = chat.world;
+
+  await page.evaluate(() => {
+    const note = ({ clientX, clientY }: PointerEvent) => {
+      const row = document.elementFromPoint(clientX, clientY)?.closest("[data-thread-id], [role=option]");
+      Object.assign(window, { pressed: /^Topic \d+/.exec(row?.textContent ?? "")?.[0] ?? "nothing" });
+    };
+    addEventListener("pointerdown", note, true);
+  });
+  let open = threads.main;
+  /** Answers the chat that lay there as the press began. Between two there is a gap, where a press changes nothing. */
+  async function pressAfterWheel(pauseMs: number): Promise<string> {
+    await page.evaluate("delete window.pressed");
+    await hands.wheel(2);
+    await wait(pauseMs);
+    await hands.press();
+    await page.waitForFunction("window.pressed");
+    const title = await page.evaluate("window.pressed");
+    return chat.threads().find((thread) => thread.title === title)?.id ?? open;
+  }
+
+  await hands.glide(chatRow(page, threads.maya));
+  // What the wheel has brought under a pointer, the browser mostly tells after half a second.
+  for (const pause of [100, 500, 550, 600, 650, 1000]) {
+    open = await pressAfterWheel(pause);
+    await untilOpen(page, open);
+  }
+  for (const pause of [100, 500, 1000]) {
+    const text = `Bring wine, ${pause}`;
+    const source = open;
+    chat.write({ thread: source, text });
+    await hands.press(messageRow(page, text).locator("[data-message-text]"), "right");
+    await hands.press(page.getByRole("menuitem", { name: "Forward" }));
+    await hands.glide(page.getByRole("option").nth(5));
+    open = await pressAfterWheel(pause);
+    const receivers = () =>
+      chat.threads().filter(({ id, last_message_text }) => id !== source && last_message_text === text);
+    await expect.poll(() => receivers().map(({ id }) => id)).toEqual([open]);
+    await untilOpen(page, open);
+  }
+
+  // One press closes the menu, and the next isn't the second half of a double one.
+  const elsewhere = chatRow(page, threads.maya);
+  await scrollToChat(page, threads.maya);
+  await elsewhere.hover({ trial: true });
+  await hands.press(messageRow(page, "Bring wine").locator("[data-message-text]"), "right");
+  const menu = page.locator("[role=menu][data-open]");
+  await menu.waitFor();
+  await hands.glide(elsewhere);
+  await hands.press();
+  await Promise.all([menu.waitFor({ state: "detached" }), wait(300)]);
+  await hands.press();
+  await untilOpen(page, threads.maya);
+
+  calls.ring({ by: "maya" });
+  await hands.press(page.getByRole("button", { name: /^Join/ }).first());
+  await button(page, "Mute").first().waitFor();
+  const field = await hands.openOther();
+  // The played Mac doesn't see what lies over the client.
+  await system.leaveApplication(1);
+  await hands.press(button(await floatingCall(), "Mute"));
+  await page
+    .getByRole("region", { name: /^Call: / })
+    .getByLabel("Muted")
+    .waitFor();
+  await hands.press(field);
+  await hands.type("My password ");
+  calls.ring({ by: "theo" });
+  await page.getByText("Incoming call").first().waitFor();
+  await hands.type("is hunter2");
+  await hands.key("Return");
+  await expect.poll(() => field.inputValue()).toBe("My password is hunter2\n");
+});
