@@ -1,5 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
+import type { Locator } from "playwright-core";
 import { expect, test } from "vitest";
+import { textOf } from "@/stand-ins/service/chat/records";
 import { chatRow, scrollToChat } from "./harness/chat-list";
 import { messageRow, untilOpen } from "./harness/conversation";
 import { startWithHands } from "./harness/hands";
@@ -83,4 +85,50 @@ test("a press is for what lies under the pointer, and letters are for the window
   await hands.type("is hunter2");
   await hands.key("Return");
   await expect.poll(() => field.inputValue()).toBe("My password is hunter2\n");
+});
+
+test("a message goes on after each press elsewhere", async (context) => {
+  const { page, service, hands } = await startWithHands(context, ({ chat }) => {
+    for (const card of ["polls", "message"]) chat.write({ thread: "main", text: `card ${card} open` });
+  });
+  const { chat } = service;
+  const words = (text: string) => messageRow(page, text).locator("[data-message-text]");
+  const card = page.getByRole("group", { name: "Message" });
+  await button(page, "Sunday").waitFor();
+  await card.waitFor();
+  // The answer stays unfinished.
+  chat.setAssistant({ holdsAt: "tool" });
+  chat.write({ thread: "main", text: "Can you plan it?" });
+  await words("Let me look").waitFor();
+
+  const targets = {
+    "a message": words("Can you plan it?"),
+    "an empty spot": messageRow(page, "Can you plan it?"),
+    "an unfinished answer": words("Let me look"),
+    "a poll": button(page, "Sunday"),
+    "a card": card.getByRole("button", { name: "Send" }),
+    "the sidebar": button(page, "Collapse sidebar"),
+  };
+  /** Resolves when the page has done what it does at the end of a press: no hand is at the keys before that. */
+  async function press(target: Locator): Promise<void> {
+    const click = await page.evaluateHandle(() => {
+      const options = { capture: true, once: true };
+      return { end: new Promise((resolve) => addEventListener("click", () => setTimeout(resolve), options)) };
+    });
+    await hands.press(target);
+    await click.evaluate(({ end }) => end);
+  }
+  await hands.type("After");
+  for (const [name, target] of Object.entries(targets)) {
+    await press(target);
+    await hands.type(` ${name}`);
+  }
+  await press(targets["a message"]);
+  await hands.key("shift+Return");
+  await hands.type("all is there");
+  await press(targets["an empty spot"]);
+  await hands.key("Return");
+  const said = () => chat.messages({ thread: "main" }).filter(({ user_id }) => user_id);
+  const whole = `After ${Object.keys(targets).join(" ")}\nall is there`;
+  await expect.poll(() => said().map(textOf).at(-1)).toBe(whole);
 });
