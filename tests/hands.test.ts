@@ -1,5 +1,4 @@
 import { setTimeout as wait } from "node:timers/promises";
-import type { Locator } from "playwright-core";
 import { expect, test } from "vitest";
 import { textOf } from "@/stand-ins/service/chat/records";
 import { chatRow, scrollToChat } from "./harness/chat-list";
@@ -109,24 +108,15 @@ test("a message goes on after each press elsewhere", async (context) => {
     "a card": card.getByRole("button", { name: "Send" }),
     "the sidebar": button(page, "Collapse sidebar"),
   };
-  /** Resolves when the page has done what it does at the end of a press: no hand is at the keys before that. */
-  async function press(target: Locator): Promise<void> {
-    const click = await page.evaluateHandle(() => {
-      const options = { capture: true, once: true };
-      return { end: new Promise((resolve) => addEventListener("click", () => setTimeout(resolve), options)) };
-    });
-    await hands.press(target);
-    await click.evaluate(({ end }) => end);
-  }
   await hands.type("After");
   for (const [name, target] of Object.entries(targets)) {
-    await press(target);
+    await hands.press(target);
     await hands.type(` ${name}`);
   }
-  await press(targets["a message"]);
+  await hands.press(targets["a message"]);
   await hands.key("shift+Return");
   await hands.type("all is there");
-  await press(targets["an empty spot"]);
+  await hands.press(targets["an empty spot"]);
   await hands.key("Return");
   const said = () => chat.messages({ thread: "main" }).filter(({ user_id }) => user_id);
   const whole = `After ${Object.keys(targets).join(" ")}\nall is there`;

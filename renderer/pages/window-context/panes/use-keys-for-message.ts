@@ -59,12 +59,15 @@ export function useKeysForMessage(): void {
 
 /** Where text was clicked last, from which another click with Shift selects. */
 let clicked: Range | undefined;
+let isReturning = false;
 
 /** With the end of a press. What it has selected keeps the keys: text that one may copy, or chats. */
 function returnKeys({ ctrlKey, metaKey, shiftKey }: MouseEvent): void {
   if (ctrlKey || metaKey || shiftKey) return;
+  isReturning = true;
   // What was pressed may open something first.
   setTimeout(() => {
+    isReturning = false;
     const field = interrupted();
     const selection = getSelection();
     if (!field || (hasSelected(selection) && !document.activeElement?.matches("a, button, input"))) return;
@@ -80,10 +83,10 @@ function selectFromClick({ shiftKey, target, defaultPrevented }: MouseEvent): vo
     getSelection()?.collapse(clicked?.startContainer ?? null, clicked?.startOffset);
 }
 
-/** From selected text, also what else writes is for the message, and does there what it always does. */
+/** From selected text, and right after a press, also what else writes is for the message, and does there what it always does. */
 function goOnWriting(event: KeyboardEvent): void {
   const writes = /^(Enter|Backspace| )$/.test(event.key) && !isComposing(event) && beginsToWrite();
-  const field = writes && hasSelected(getSelection()) && interrupted();
+  const field = writes && (isReturning || hasSelected(getSelection())) && interrupted();
   if (!field) return;
   event.stopImmediatePropagation();
   giveKeys(field);
