@@ -62,13 +62,15 @@ async function listen(
   const recording = await microphone.record(() => stop());
   const stopListening = onAbort(signal, recording.cancel);
   let peak = 0;
-  const sampling = setInterval(() => {
+  const hear = () => {
     peak = Math.max(peak, recording.level());
-  }, SAMPLE_MS);
+  };
+  const sampling = setInterval(hear, SAMPLE_MS);
   const timer = setTimeout(stop, LONGEST_LISTENING_MS);
   try {
     show({ step: "listening", level: recording.level, stop });
     await untilAborted(isStopped, signal);
+    hear();
     const { clip } = await recording.stop();
     return { clip, peak };
   } finally {
