@@ -92,6 +92,10 @@ describe("attention", () => {
     vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
     onTestFinished(() => void vi.useRealTimers());
     await moveMouse(other);
+    // The list has moved them under a resting hand, which doesn't see them.
+    await clickMouse(button, "left");
+    expect(onReply).not.toHaveBeenCalled();
+    await moveMouse(other);
     await moveMouse(button);
     await clickMouse(button, "left");
     vi.useRealTimers();
