@@ -4,8 +4,8 @@ import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal
 /** `isShown` is false for the focus that a click leaves behind, which shouldn't keep the hover bar up. */
 type Focus = Readonly<{ row: HTMLElement; isShown: boolean }>;
 
-/** The way to a button above a message leads over the one before it. */
-const REACHING_MS = 600;
+/** The way to a button above a message leads over the one before it. Whoever means something there comes back later. */
+const REACHING_MS = 400;
 
 /** Whether someone is at a row: with the pointer, with the keyboard, or in a popup that is declared in it. */
 export function useRowAttention() {
