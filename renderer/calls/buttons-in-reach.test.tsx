@@ -21,7 +21,16 @@ test("a button is in reach only where the person finds it with nothing over it",
   await rerender(<List wanted={[THEO]} />);
   await expect.element(page.getByRole("status")).toHaveTextContent(/^Out of reach:$/);
   await rerender(<List wanted={[THEO]} isCovered />);
-  await expect.element(page.getByRole("status")).toHaveTextContent("Out of reach: answer theo");
+  const status = page.getByRole("status");
+  await expect.element(status).toHaveTextContent("Out of reach: answer theo");
+
+  // What shows a call instead doesn't blink as another one rings.
+  const said: (string | null)[] = [];
+  const watch = new MutationObserver(() => said.push(status.element().textContent));
+  watch.observe(status.element(), { childList: true, characterData: true, subtree: true });
+  await rerender(<List wanted={[MAYA, THEO]} isCovered />);
+  await expect.element(status).toHaveTextContent("Out of reach: answer maya");
+  expect(said).toEqual(["Out of reach: answer maya"]);
 });
 
 type Props = Readonly<{ wanted?: readonly CallButton[]; isCovered?: boolean }>;

@@ -56,8 +56,9 @@ export function useOutOfReach(buttons: readonly CallButton[]): CallButton | unde
     let last: CallButton | undefined;
     const look = () => {
       const covered = wanted.find((each) => !canPress(each));
-      setOutOfReach(last && covered);
+      const before = last;
       last = covered;
+      setOutOfReach((shown) => (shown ?? before) && covered);
     };
     const timer = setInterval(look, LOOK_EVERY_MS);
     return () => clearInterval(timer);
