@@ -52,8 +52,9 @@ const ON_DISPLAY = "--ozone-platform=x11";
 /** Answers its name, which no other display has. */
 async function openDisplay(): Promise<string> {
   // Both programs end as this process lets go of the shell's input, even by a crash or with its terminal. Without -noreset,
-  // the end of the first question below would throw openbox out, too.
-  const script = `trap "" HUP; Xvfb -displayfd 3 -noreset -screen 0 ${WIDTH}x${HEIGHT}x24 & server=$!; exec 3>&-
+  // the end of the first question below would throw openbox out, too, and without -r a busy machine would hold keys for so
+  // long that they repeat.
+  const script = `trap "" HUP; Xvfb -displayfd 3 -noreset -r -screen 0 ${WIDTH}x${HEIGHT}x24 & server=$!; exec 3>&-
     read DISPLAY; export DISPLAY; openbox & read _
     kill $server; wait`;
   const shell = spawn("/bin/sh", ["-c", script], { stdio: ["pipe", "ignore", "ignore", "pipe"] });
