@@ -40,8 +40,9 @@ export function ensureBrowser() {
 export function ensureTestBrowser() {
   ensureBrowser();
   if (!isDebianRoot) return;
-  const hands = HANDS.map((name) => name.toLowerCase());
-  installWithApt([...(isHeadlessShell(findTestBrowser()) ? [] : [HEADLESS_SHELL]), ...hands]);
+  // Apart: some systems lack the first one, and then nothing that is asked for with it is installed.
+  if (!isHeadlessShell(findTestBrowser())) installWithApt([HEADLESS_SHELL]);
+  installWithApt(HANDS.map((name) => name.toLowerCase()));
 }
 
 /** The pages' own is Inter here: the others have no weight between regular and bold. */
