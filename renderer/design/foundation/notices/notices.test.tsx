@@ -138,6 +138,10 @@ test("whoever gets several toasts at once can read each, and those of one person
   expect(staying()).toEqual(["Maya: Are you there?", "Maya: Hello", "Noor", "Inês", "Theo"]);
   await pass(1000);
   expect(staying()).toEqual(["Noor", "Inês", "Theo"]);
+  // None loses its height while those before it leave.
+  const noor = page.getByText("Noor").element().closest("[role=dialog]");
+  for (const animation of noor?.getAnimations() ?? []) animation.finish();
+  expect(noor?.clientHeight).toBeGreaterThan(30);
   // What has been seen runs on behind what is new.
   await pass(1000);
   await tell("Priya");

@@ -113,7 +113,8 @@ function placed(toasts: readonly ShownToast[]) {
     const style = {
       "--toast-index": index,
       "--toast-offset-y": `${offset}px`,
-      "--toast-frontmost-height": frontHeight && `${frontHeight}px`,
+      // One that leaves has none, and would take that of the others along.
+      "--toast-frontmost-height": frontHeight ? `${frontHeight}px` : undefined,
     } as CSSProperties;
     const place = { toast, isBehind: index > 0, isLimited: index >= MOST_TOASTS, style };
     offset += toast.height ?? 0;
