@@ -30,8 +30,8 @@ export function InfoPopover({ title, content, children, openOnHover, open, onOpe
       <Popover.Trigger render={children} openOnHover={openOnHover} closeDelay={HOVER_CLOSE_DELAY_MS} />
       <PopoverPopup
         className={styles.info}
-        // Whoever only looks, in the middle of a message, would press a button there with the next space.
-        initialFocus={(openedBy) => openedBy === "keyboard" || list.current}
+        // The arrows scroll it. A button there would be pressed with the next space of who only looks, in the middle of a message.
+        initialFocus={list}
       >
         <Popover.Title className={styles.infoTitle}>{title}</Popover.Title>
         <div

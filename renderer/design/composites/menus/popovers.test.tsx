@@ -105,6 +105,19 @@ test.for([
   await button("Show").unhover();
 });
 
+test("a long info popover that is opened by keyboard is read with the arrows", async () => {
+  await render(
+    <InfoPopover title="Members" content={<p style={{ blockSize: 2000 }}>Maya and Jonas</p>}>
+      <button type="button">Show</button>
+    </InfoPopover>,
+  );
+  await userEvent.keyboard("{Tab}{Enter}");
+  const people = page.getByText("Maya and Jonas");
+  await expect.element(people).toBeVisible();
+  await userEvent.keyboard("{ArrowDown}");
+  await expect.poll(() => people.element().parentElement?.scrollTop).toBeGreaterThan(0);
+});
+
 describe("hover cards", () => {
   const cards = (disabled?: string) =>
     ["Maya", "Jonas"].map((name) => (
