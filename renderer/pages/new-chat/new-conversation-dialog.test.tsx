@@ -372,6 +372,24 @@ test("people are invited into a thread, but none who is in it", async () => {
   expect(openSettings).toHaveBeenCalledWith("connectors");
 });
 
+test("a name that is typed while an invitation loads is for that, and for no field to which one goes meanwhile", async () => {
+  const { threads, invitations } = await showWindow();
+  const message = document.createElement("textarea");
+  document.body.append(message);
+  onTestFinished(() => message.remove());
+  for (const goes of [true, false]) {
+    const answer = Promise.withResolvers<ReturnType<typeof sampleThread>>();
+    threads.thread.mockReturnValueOnce(answer.promise);
+    const opening = invitations().openThreadInvitation("first");
+    await userEvent.keyboard("The");
+    if (goes) message.focus();
+    answer.resolve(sampleThread("first"));
+    await opening;
+  }
+  expect(message.value).toBe("");
+  await expect.element(page.getByRole("searchbox")).toHaveValue("The");
+});
+
 test.each([
   ["a direct chat", { kind: "direct" }],
   ["an archived group", { isArchived: true }],

@@ -30,8 +30,8 @@ export function useInviteTarget(session: Session) {
   /** A name that is typed meanwhile is for the dialog. */
   async function showFound(finding: Promise<InviteTarget>, flow?: InvitationFlow): Promise<void> {
     const openLate = beginOpening();
-    const callOff = typeToNextField(() => true);
     let opens = false;
+    const callOff = typeToNextField(() => opens);
     try {
       const target = await finding;
       opens = openLate(() => show({ ...target, ...flow }));
