@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from "react";
+import { flushSync } from "react-dom";
 import { createLogger } from "@/packages/log/logger";
 import type { NavStackHost } from "@/renderer/design/composites/dialogs/nav-stack-model";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -34,7 +35,8 @@ export function CallInvitePanel({ threadId, host, isShown, show }: Props) {
   }, [isLoading, isShown]);
 
   async function invite() {
-    show();
+    // It takes the focus, and a name that is typed from now on is for the invitation.
+    flushSync(show);
     flow.current?.abort();
     const current = new AbortController();
     flow.current = current;
