@@ -1,4 +1,5 @@
 import { useRouteContext } from "@tanstack/react-router";
+import { useRef } from "react";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { DialogBody } from "@/renderer/design/composites/dialogs/dialog-parts";
@@ -37,6 +38,7 @@ function Profile({ member, onEdit, onMessage, ...dialog }: Props) {
   const { session } = useRouteContext({ from: "/_account" });
   const { message } = useProfileActions();
   const track = useTrackAction();
+  const header = useRef<HTMLDivElement>(null);
 
   // Until the chat is there the card stays. Behind it the keys would go to the chat that is open.
   const starting = useSingleMutation({
@@ -45,10 +47,16 @@ function Profile({ member, onEdit, onMessage, ...dialog }: Props) {
   });
 
   return (
-    <Dialog {...dialog} size="compact" title={fullNameOf(member)}>
+    <Dialog
+      {...dialog}
+      size="compact"
+      title={fullNameOf(member)}
+      // Whoever only looks, in the middle of a message, would begin another chat with the next space.
+      initialFocus={header}
+    >
       <AnalyticsScreen name="MemberProfile">
         <DialogBody>
-          <ProfileHeader person={member} keepsRoom />
+          <ProfileHeader ref={header} person={member} keepsRoom />
           {member.id !== session.account.profileId && (
             <ProfileSafety
               person={member}

@@ -1,6 +1,6 @@
 import { useQuery } from "@tanstack/react-query";
 import { useRouteContext } from "@tanstack/react-router";
-import { useState } from "react";
+import { type Ref, useState } from "react";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
@@ -21,16 +21,18 @@ type Props = Readonly<{
   person: Person;
   /** What stands below can be pressed already, and stays where it is when the last line arrives. */
   keepsRoom?: boolean;
+  /** It can take the focus. */
+  ref?: Ref<HTMLDivElement>;
 }>;
 
 /** Who somebody is: their picture, their names, when they were here, and what the assistant tells of them. */
-export function ProfileHeader({ person, keepsRoom = false }: Props) {
+export function ProfileHeader({ person, keepsRoom = false, ref }: Props) {
   const { id, username, avatarUrl } = person;
   const name = fullNameOf(person);
   const presence = usePresenceLabel(id);
   const shownPresence = useLastDefined(presence);
   return (
-    <div className={styles.header}>
+    <div ref={ref} tabIndex={-1} className={styles.header}>
       <Avatar src={avatarUrl} name={name} seed={id} size={AVATAR_PX} />
       <div className={styles.identity}>
         <h2 className={styles.name}>

@@ -102,6 +102,15 @@ test.each(["", "Ann paints. ".repeat(40)])(
   },
 );
 
+test("a space presses nothing in a profile that has just opened", async () => {
+  const { create } = await openProfile({});
+  await expect.element(button("Start chat")).toBeVisible();
+  await expect.poll(() => document.activeElement?.closest("[role=dialog]")).not.toBeNull();
+  await userEvent.keyboard(" {Tab}");
+  await expect.element(button("Start chat")).toHaveFocus();
+  expect(create).not.toHaveBeenCalled();
+});
+
 test("the viewer's own profile offers nothing against them, and a persona that fails says so", async () => {
   const { asked } = await openProfile({}, { id: "me", username: "sam" });
   await expect.element(page.getByRole("alert")).toHaveTextContent("Something went wrong");
