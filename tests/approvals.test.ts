@@ -120,7 +120,7 @@ test("what a person approves happens once: an email as last corrected, a purchas
   expect(grants()).toHaveLength(1);
 });
 
-test("of several texts each press sends the one that was read, though the next has just moved it away", async () => {
+test("of several texts, a press sends none that has only just come to where the hand is", async () => {
   const { page, service } = await startSignedIn();
   const thread = service.chat.createThread({ kind: "private", title: "Texts" });
   await openChat(page, thread);
@@ -137,34 +137,19 @@ test("of several texts each press sends the one that was read, though the next h
     service.chat.post({ thread, blocks: JSON.parse(blocks) });
     await transcript(page).getByText(text).waitFor();
   };
-  const sent = () =>
-    service.requests.flatMap(({ path }) => /([^/]+)\/approve$/.exec(path)?.[1] ?? []).join(" ");
+  const sent = () => service.requests.flatMap(({ path }) => /([^/]+)\/approve$/.exec(path)?.[1] ?? []);
   await write(1);
-  // How long somebody takes from when the next text has come.
-  for (const [at, takesMs] of [50, 250, 450, 650, 850].entries()) {
-    // The list still moves while the text before goes out, and a hand follows.
-    const rest = async () => {
-      // The driver would press the middle, as only tools do.
-      await send.last().hover({ position: { x: 12, y: 10 } });
-      await page.waitForTimeout(600);
-      return send.last().evaluate((element) => element.matches(":hover"));
-    };
-    await expect.poll(rest).toBe(true);
-    await write(at + 2);
-    await page.waitForTimeout(takesMs);
+  await write(2);
+  // The place of the last one's button is taken by what comes, and that of the one before by the last one's.
+  for (const [at, place] of [-1, -2, -1, -2].entries()) {
+    await send.nth(place).hover();
+    await write(at + 3);
+    await page.waitForTimeout(at * 100);
     await page.mouse.down();
     await page.mouse.up();
-    await expect.poll(sent).toBe(
-      [1, 2, 3, 4, 5]
-        .slice(0, at + 1)
-        .map((number) => `text-${number}`)
-        .join(" "),
-    );
-    // Only now do its buttons leave, and the list moves once more.
-    await messageRow(page, `Text ${at + 1}.`)
-      .getByText("Sent", { exact: true })
-      .waitFor();
   }
+  await send.last().click();
+  await expect.poll(sent).toEqual(["text-6"]);
 });
 
 async function shareMemory(page: Page, mode: string): Promise<void> {

@@ -7,6 +7,8 @@ import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { ARRIVAL_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ToolAskNote } from "@/renderer/transcript/tools/tool-ask-note";
 import type { AskedTask } from "@/renderer/transcript/tools/tool-ask-text";
@@ -104,7 +106,7 @@ function AskedCard({ sourceAccess, request, title, icon, step, note }: AskedProp
       {statusText && <ToolCardText>{statusText}</ToolCardText>}
       {hasFailed && <Notice variant="line">{rendererCopy["common.error.generic.desc"]}</Notice>}
       {status === "pending" && note}
-      {button && <span className={styles.actions}>{button}</span>}
+      {button && <span className={classNames(ARRIVAL_STYLES.read, styles.actions)}>{button}</span>}
     </CompactToolCard>
   );
 }

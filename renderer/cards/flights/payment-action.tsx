@@ -1,5 +1,6 @@
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
+import { ARRIVAL_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 export type PaymentActionProps = Readonly<{
@@ -15,6 +16,7 @@ export function PaymentAction({ isOpening, disabled, onPay, variant, holds }: Pr
   return (
     <Button
       variant={variant}
+      className={ARRIVAL_STYLES.read}
       loading={isOpening}
       disabled={disabled}
       onClick={unlessDoubleClick(() => onPay(holds))}

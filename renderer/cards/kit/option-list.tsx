@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import { ARRIVAL_STYLES, FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { numberFormat } from "@/renderer/platform/localization/formats";
 import styles from "./option-list.module.css";
 
@@ -21,7 +21,7 @@ type Props = Readonly<{
 /** Answers to choose from, a press each. */
 export function OptionList({ options, onSelect, numbered = false, disabled = false }: Props) {
   return (
-    <ol className={styles.list}>
+    <ol className={classNames(ARRIVAL_STYLES.read, styles.list)}>
       {options.map(({ id, label, leading }, index) => (
         <li key={id}>
           <button

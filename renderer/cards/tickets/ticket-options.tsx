@@ -2,11 +2,11 @@ import { type ReactNode, useState } from "react";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CheckIcon, InfoIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import { ARRIVAL_STYLES, FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./ticket-options.module.css";
 
 export function TicketOptionList({ children }: Readonly<{ children: ReactNode }>) {
-  return <div className={styles.list}>{children}</div>;
+  return <div className={classNames(ARRIVAL_STYLES.read, styles.list)}>{children}</div>;
 }
 
 type Props = Readonly<{

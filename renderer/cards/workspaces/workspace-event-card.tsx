@@ -13,6 +13,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
+import { ARRIVAL_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -96,6 +97,7 @@ function ReadableEventCard({ event, host, canSend }: EventProps) {
       {(terms.notice || failure) && <Notice variant="line">{terms.notice || answerFailed}</Notice>}
       {canAnswer && (
         <ButtonRow
+          className={ARRIVAL_STYLES.read}
           primary={
             <Button
               variant="secondary"

@@ -1,8 +1,6 @@
 import { useLayoutEffect, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
-import { loseHastyPresses } from "@/renderer/design/foundation/overlays/lose-hasty-presses";
-import { ARRIVAL_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { Departures } from "@/renderer/transcript/motion/departures";
 import { useRowMotion } from "@/renderer/transcript/motion/use-row-motion";
@@ -10,16 +8,13 @@ import { isMessageRow, type TranscriptRow } from "@/renderer/transcript/rows/tra
 import type { CopyEvent } from "@/renderer/transcript/selection/copy-selection";
 import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { copyRows } from "./copy-rows";
+import { letTextsBeRead } from "./let-texts-be-read";
 import { createListController, type ListInputs } from "./list-controller";
 import { END, type Place } from "./reading-place";
 import { rowIndexOfMessage } from "./row-index-of-message";
 import { type Paging, usePaging } from "./use-paging";
 import { watchHandScrolling } from "./watch-hand-scrolling";
 import { watchSelection } from "./watch-selection";
-
-/** Nobody has read sooner what a button agrees to. Any other may be pressed in error. */
-const READ_AFTER_MS = 1000;
-const AGREEING = `.${ARRIVAL_STYLES.read}`;
 
 type Opening = Readonly<{ focusMessageId?: string; opensAtEnd?: boolean }>;
 type Needs = Omit<ListInputs, "isHistory"> &
@@ -57,7 +52,7 @@ export function useList(needs: Needs) {
       list.surface.watchFrame(),
       watchHandScrolling(scroller, list, loadOlder),
       watchSelection(scroller, list, copy),
-      loseHastyPresses(scroller, READ_AFTER_MS, AGREEING),
+      letTextsBeRead(scroller),
       list.stop,
     ];
     list.update();

@@ -72,8 +72,18 @@ describe("attention", () => {
     const rowOf = (key: string) => textRow("·", { key, messageId: key });
     const { change } = await showRows({ rows: [rowOf("one")], actions: { ...actions, onReply } });
     await page.getByText("·").hover();
-    await replyButton.hover();
+    const at = centreOf(replyButton.element());
+    await moveMouse(at);
     await change({ rows: [rowOf("two"), rowOf("one")] });
+    // In a frame, the browser tells only with the next move what has come under the pointer.
+    articles
+      .first()
+      .element()
+      .dispatchEvent(new PointerEvent("pointerover", { bubbles: true, clientX: at.x, clientY: at.y }));
+    // A hand that rests shakes a little, and means the message that lay there.
+    await moveMouse({ ...at, x: at.x + 1 });
+    await clickMouse(at, "left");
+    expect(onReply).not.toHaveBeenCalled();
     await page.getByText("·").first().hover();
     await expect.poll(() => replyButton.elements()).toHaveLength(1);
     await replyButton.click();

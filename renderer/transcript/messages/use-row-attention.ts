@@ -1,5 +1,6 @@
-import { type FocusEvent, type PointerEvent, useEffect, useState } from "react";
+import { type FocusEvent, type PointerEvent, useEffect, useRef, useState } from "react";
 import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
+import { isStill } from "@/renderer/design/foundation/overlays/guard-presses";
 
 /** `isShown` is false for the focus that a click leaves behind, which shouldn't keep the hover bar up. */
 type Focus = Readonly<{ row: HTMLElement; isShown: boolean }>;
@@ -10,6 +11,8 @@ const REACHING_MS = 400;
 /** Whether someone is at a row: with the pointer, with the keyboard, or in a popup that is declared in it. */
 export function useRowAttention() {
   const [hover, setHover] = useState<"here" | "left">();
+  /** How the pointer came in. */
+  const entry = useRef<PointerEvent>(undefined);
   const [focus, setFocus] = useState<Focus>();
 
   useEffect(() => {
@@ -28,11 +31,20 @@ export function useRowAttention() {
   }, [focus]);
 
   const handlers = {
-    // The list also moves rows under a hand that rests on a button, and the next press there would be for another message.
-    onPointerMove: (event: PointerEvent) => setHover(isFromPortal(event) ? undefined : "here"),
+    onPointerOver(event: PointerEvent) {
+      entry.current ??= event;
+    },
+    onPointerMove(event: PointerEvent) {
+      const { current: came } = entry;
+      // The list also moves rows under a hand that rests on a button, and shakes a little. The next press there would be for
+      // another message.
+      if (came && came.timeStamp < event.timeStamp && isStill(came, event)) return;
+      setHover(isFromPortal(event) ? undefined : "here");
+    },
     // Not leave: it counts popups as inside, and one that closes under the pointer is never left.
     onPointerOut({ currentTarget: row, relatedTarget }: PointerEvent) {
       if (relatedTarget instanceof Node && row.contains(relatedTarget)) return;
+      entry.current = undefined;
       setHover((before) => before && "left");
     },
     onFocus: (event: FocusEvent<HTMLElement>) =>

@@ -133,7 +133,18 @@ test.each<[string, string, (at: Point) => Promise<unknown>]>([
     "Theo",
     (at) => moveMouse({ ...at, x: at.x + 9 }).then(() => clickMouse(at, "left")),
   ],
-  ["after a turn of the wheel", "Theo", (at) => turnWheel(at, 0, 1).then(() => clickMouse(at, "left"))],
+  [
+    "after a turn of the wheel",
+    "Theo",
+    async (at) => {
+      const hasScrolled = new Promise((resolve) =>
+        addEventListener("scroll", resolve, { capture: true, once: true }),
+      );
+      await turnWheel(at, 0, 1);
+      await hasScrolled;
+      await clickMouse(at, "left");
+    },
+  ],
   [
     "once it could be seen",
     "Theo",
@@ -146,7 +157,7 @@ test.each<[string, string, (at: Point) => Promise<unknown>]>([
   const pressed: string[] = [];
   const guard = (list: HTMLElement | null) => (list ? loseHastyPresses(list, WAIT_MS - 50) : undefined);
   const list = (...names: string[]) => (
-    <div ref={guard}>
+    <div ref={guard} style={{ blockSize: 30, overflowY: "auto" }}>
       {names.map((name) => (
         <button
           key={name}

@@ -1,25 +1,19 @@
 /** Two presses within it are one. */
 export const DOUBLE_PRESS_MS = 500;
 
-/** Whoever holds a mouse still moves it this far. */
-export const STILL_PX = 4;
+const STILL_PX = 4;
 
 /** What a menu or a list of choices lays over the page. Nobody sees it, and a press there only closes them. */
 const BACKDROP = "[data-base-ui-inert]:has(+ [data-side])";
 
 export const BUTTONS = "a, button, label, [role=switch], [role=option], [role^=menuitem]";
 
-type Press = Readonly<{
-  on: HTMLElement | null;
-  at: number;
-  x: number;
-  y: number;
-  hasClosedMenu?: boolean;
-}>;
+export type Place = Pick<MouseEvent, "clientX" | "clientY">;
+type Press = Place & Readonly<{ on: HTMLElement | null; at: number; hasClosedMenu?: boolean }>;
 
 // For all documents, as there is one person at them.
 /** The latest by pointer, and the one before that counted. */
-let press: Press = { on: null, at: 0, x: 0, y: 0 };
+let press: Press = { on: null, at: 0, clientX: 0, clientY: 0 };
 let lastPress = press;
 let isStray = false;
 /** Of the browser's count: the presses up to one that only closed a menu. */
@@ -51,10 +45,10 @@ export function countKeyFromNow(): void {
 function notePress(event: PointerEvent): void {
   forgetKey();
   if (!isStray) lastPress = press;
-  const { clientX: x, clientY: y } = event;
+  const { clientX, clientY } = event;
   const target = event.target as Element;
   const on = target.closest<HTMLElement>(BUTTONS);
-  press = { on, at: timeOf(event), x, y, hasClosedMenu: target.matches(BACKDROP) };
+  press = { on, at: timeOf(event), clientX, clientY, hasClosedMenu: target.matches(BACKDROP) };
   isStray = false;
 }
 
@@ -82,13 +76,21 @@ function recount(event: MouseEvent): void {
   if (uncounted > 0) Object.defineProperty(event, "detail", { value: event.detail - uncounted });
 }
 
-/** From under a pointer that rests, while it was pressed. */
-function hasSlidAway(button: HTMLElement, { target, clientX, clientY }: MouseEvent): boolean {
-  if (button.contains(target as Element) || isGone(button)) return false;
-  if (Math.hypot(clientX - press.x, clientY - press.y) > STILL_PX) return false;
-  // Something may only have come over it, as a menu that it opens.
+/** From under the hand that holds it. */
+function hasSlidAway(button: HTMLElement, event: MouseEvent): boolean {
+  if (button.contains(event.target as Element) || isGone(button)) return false;
+  return isStill(press, event) && !liesAt(button, event);
+}
+
+/** Whether a hand rests, which moves the mouse a little all the same. */
+export function isStill(from: Place, to: Place): boolean {
+  return Math.hypot(to.clientX - from.clientX, to.clientY - from.clientY) <= STILL_PX;
+}
+
+/** Something may have come over it since, as a menu that it opens. */
+export function liesAt(button: Element, { clientX, clientY }: Place): boolean {
   const there = button.ownerDocument.elementsFromPoint(clientX, clientY);
-  return !there.some((element) => button.contains(element));
+  return there.some((element) => button.contains(element));
 }
 
 function dropStrayKey(event: KeyboardEvent): void {

@@ -6,6 +6,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { ARRIVAL_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -61,6 +62,7 @@ export function WorkspaceJoinRequests({ session, workspace, onAnswered }: Props)
             detail={<bdi>{detail}</bdi>}
             action={
               <ButtonRow
+                className={ARRIVAL_STYLES.read}
                 primary={
                   <Button
                     variant="secondary"
