@@ -144,7 +144,7 @@ test("of several texts, a press sends none that has only just come to where the 
   for (const [at, place] of [-1, -2, -1, -2].entries()) {
     await send.nth(place).hover();
     await write(at + 3);
-    await page.waitForTimeout(at * 100);
+    await page.waitForTimeout((at + 1) * 100);
     await page.mouse.down();
     await page.mouse.up();
   }
