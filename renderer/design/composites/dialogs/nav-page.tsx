@@ -19,6 +19,7 @@ import { BackIcon } from "@/renderer/design/foundation/icons/icons";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { MESSAGE_FIELD, messageBehind, TEXT_FIELD } from "@/renderer/platform/message-field";
 import { isTypingAhead } from "@/renderer/platform/typing-ahead";
 import { isPersonWriting } from "@/renderer/platform/watch-person";
 import { BarButton } from "./bar-button";
@@ -102,7 +103,11 @@ export function NavPage(props: Props) {
   };
   const content = useOwnElement();
   const place = usePlace(host, { key, content, leavesFocus, back, pressBack, ...options });
-  const findFocus = focusesPage ? () => popup.ref.current : popup.initialFocus;
+  const findFocus = () => {
+    const first = popup.initialFocus();
+    const takesItself = focusesPage || (isInMessage() && !first?.matches(TEXT_FIELD));
+    return takesItself ? popup.ref.current : first;
+  };
   useInitialFocus(open, place, leavesFocus ? () => null : findFocus, wish);
   // What focuses itself has to be in the document first. From then on it stays, also while the stack isn't drawn.
   if (!useHasBeenTrue(place !== undefined)) return null;
@@ -203,6 +208,13 @@ function usePlace(host: NavStackHost, page: PushedPage): NavPlace | undefined {
 function isWritingBeside({ parentElement, ownerDocument: { activeElement } }: HTMLElement): boolean {
   if (!activeElement || isTypingAhead(activeElement)) return false;
   return isPersonWriting() && !parentElement?.contains(activeElement);
+}
+
+/** Somebody has begun one and opened the page by a press: its next space or Enter would press a button here. */
+function isInMessage(): boolean {
+  const { activeElement } = document;
+  const isThere = activeElement instanceof HTMLTextAreaElement && activeElement.matches(MESSAGE_FIELD);
+  return isThere ? activeElement.value !== "" : messageBehind(activeElement) !== undefined;
 }
 
 /** Once an opening or a wish, as soon as the page shows: until then its slot is inert. */

@@ -7,6 +7,7 @@ import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { watchFieldPresses } from "@/renderer/platform/message-field";
 import { AlertDialog } from "./alert-dialog";
 import { Dialog } from "./dialog";
 import { DialogHeader } from "./dialog-parts";
@@ -161,6 +162,28 @@ test("a page may take the focus itself, and Tab leads to its first control", asy
   await expect.element(page.getByRole("region", { name: "Details" })).toHaveFocus();
   await userEvent.tab();
   await expect.element(page.getByRole("textbox")).toHaveFocus();
+});
+
+test("in the middle of a message, the next space presses nothing on a page that has opened", async () => {
+  onTestFinished(watchFieldPresses());
+  const onClick = vi.fn();
+  await render(
+    <>
+      <Column>
+        <Opens title="Maya">
+          <button type="button" onClick={onClick}>
+            Start chat
+          </button>
+        </Opens>
+      </Column>
+      <textarea data-message-field defaultValue="So" />
+    </>,
+  );
+  await page.getByRole("textbox").click();
+  await button("Maya").click();
+  await expect.element(page.getByRole("region", { name: "Maya" })).toHaveFocus();
+  await userEvent.keyboard(" at 8");
+  expect(onClick).not.toHaveBeenCalled();
 });
 
 function NewItem() {

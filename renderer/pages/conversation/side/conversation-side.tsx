@@ -32,8 +32,7 @@ export function ConversationSide({ access, composer, ...props }: Props) {
   const orb = useOrbPrompt(page?.kind === "details", composer.focus);
   const sendKey = useStorePart(preferences.shortcuts, (settings) => settings.sendKey);
   const openedColumn = useOpenedOnDemand(appsColumn, isOpen, () => column.closeAll(closeFront), {
-    // A dialog has no page there, and may ask for a name.
-    startsAtField: page === undefined || page.kind === "replies",
+    startsAtField: page?.kind === "replies",
   });
   const columnOfRail = useOnDemand(appsColumn, apps.showsRail);
   const loadedColumn = openedColumn ?? columnOfRail;
