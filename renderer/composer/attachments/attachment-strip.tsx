@@ -71,7 +71,9 @@ export function AttachmentStrip({
   const [gallery, setGallery] = useState<GalleryRequest>();
   const [edited, setEdited] = useState<PastedText>();
   const cardKeys = useCardKeys(cards);
-  const editor = useOpenedOnDemand(pastedTextEditor, edited !== undefined, () => setEdited(undefined));
+  const editor = useOpenedOnDemand(pastedTextEditor, edited !== undefined, () => setEdited(undefined), {
+    startsAtField: true,
+  });
   const changesTo = ({ id }: PastedText) => ({ kind: CARD_CHANGES, id });
 
   function openPicture({ id }: UploadItem, origin: HTMLElement): void {
