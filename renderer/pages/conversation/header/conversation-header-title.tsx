@@ -103,6 +103,8 @@ export function ConversationHeaderTitle({
       {...(details && {
         ...prefetch,
         "aria-haspopup": "dialog",
+        // Once the details have closed again, a space would bring them back.
+        onMouseDown: (event) => event.preventDefault(),
         onClick: unlessDoubleClick(track("thread_title", details.open)),
       })}
     />

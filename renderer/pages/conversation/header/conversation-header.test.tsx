@@ -55,6 +55,7 @@ test("a group's title shows its first members to a pointer, and a press leads to
   const popover = page.getByRole("dialog", { name: "Members" });
   await button(/Trip/).dblClick();
   expect(open).toHaveBeenCalledOnce();
+  await expect.element(button(/Trip/)).not.toHaveFocus();
   await expect.element(popover).not.toBeInTheDocument();
 
   await page.getByRole("banner").hover({ position: { x: 1, y: 1 } });

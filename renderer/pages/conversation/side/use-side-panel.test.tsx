@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent } from "react";
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import { render, renderHook } from "vitest-browser-react";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import { watchFieldPresses } from "@/renderer/platform/message-field";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useSidePanel } from "./use-side-panel";
 
@@ -57,6 +58,13 @@ test("a composer that the panel covered for a while has the focus back", async (
   await expect.poll(() => document.activeElement).toBe(document.body);
   await rerender(<DetailsBesideComposer isNarrow={false} />);
   expect(document.activeElement).toBe(composer);
+
+  onTestFinished(watchFieldPresses());
+  await getByRole("button").click();
+  (document.activeElement as HTMLElement).blur();
+  await rerender(<DetailsBesideComposer isNarrow />);
+  await rerender(<DetailsBesideComposer isNarrow={false} />);
+  expect(document.activeElement).toBe(composer);
 });
 
 function DetailsBesideComposer({ isNarrow }: Readonly<{ isNarrow: boolean }>) {
@@ -64,5 +72,12 @@ function DetailsBesideComposer({ isNarrow }: Readonly<{ isNarrow: boolean }>) {
   const openDetails = useEffectEvent(() => header?.open());
   useEffect(() => openDetails(), []);
   useEffect(() => setFloating(isNarrow), [isNarrow, setFloating]);
-  return <textarea inert={isCovering} />;
+  return (
+    <>
+      <textarea data-message-field inert={isCovering} />
+      <button type="button" onClick={() => setFloating(true)}>
+        Details
+      </button>
+    </>
+  );
 }

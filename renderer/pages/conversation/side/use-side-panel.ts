@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import type { Message, ReplyTarget } from "@/renderer/chat/model/message";
-import { focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
+import { currentOpener, focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { useNavStackCounts } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
@@ -157,7 +157,7 @@ function useReturningFocus(isCovering: boolean): void {
   const { document } = useOwnerWindow();
   const covered = useRef<Element>(null);
   useLayoutEffect(() => {
-    if (isCovering) covered.current = document.activeElement;
+    if (isCovering) covered.current = currentOpener(document);
     else if (isFocusLost(document)) focusElement(covered.current);
   }, [document, isCovering]);
 }
