@@ -18,8 +18,8 @@ const OWN_KEYS = [
   "[role=dialog] *, [role=alertdialog] *, [role=menu] *, [role=listbox] *, [role=grid] *, [role=combobox]",
 ].join();
 
-/** Beside that, the arrows move a slider, and a space lets whoever has muted themselves in a call be heard. */
-const KEEPS_FOCUS = `${OWN_KEYS}, [aria-haspopup], [type=range], [data-call-button=mute]`;
+/** Beside that, the arrows move a slider. */
+const KEEPS_FOCUS = `${OWN_KEYS}, [aria-haspopup], [type=range]`;
 
 /**
  * A message that is begun keeps the keys when something else is clicked. Without one, they go to the field with the first
