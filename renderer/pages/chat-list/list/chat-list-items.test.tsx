@@ -158,6 +158,12 @@ test("the open chat comes into view, also when the list gets it later", async ()
   if (parentElement) parentElement.style.paddingTop = "40px";
   await nextFrame();
   expect(list.scroller.scrollTop).toBe(0);
+  // Somebody has gone from it to another one, and the room that a search had is taken again.
+  list.change({ openThreadId: "t5" });
+  await (await pressMouse(centreOf(list.row("t1")))).release();
+  if (parentElement) parentElement.style.paddingTop = "400px";
+  await nextFrame();
+  expect(list.scroller.scrollTop).toBe(0);
 });
 
 test("the last hit asks for more once each time it comes into view", async () => {

@@ -139,7 +139,12 @@ export function useRowWindow({ scroller, rows, density, needle, onView }: Option
       // At once, since the frame that this event belongs to would otherwise show a gap.
       if (look()) flushSync(redraw);
     };
+    // What somebody goes to by a press is in view already, and what was shown before may lie anywhere by now.
+    const forget = () => {
+      revealed.current = undefined;
+    };
     element.addEventListener("scroll", follow, { passive: true });
+    element.addEventListener("pointerdown", forget);
     const stopWatching = watchSize(element, () => {
       const last = revealed.current;
       // The view is still the one from before the new size.
@@ -150,6 +155,7 @@ export function useRowWindow({ scroller, rows, density, needle, onView }: Option
     });
     return () => {
       element.removeEventListener("scroll", follow);
+      element.removeEventListener("pointerdown", forget);
       stopWatching();
     };
   }, [scroller, look, reveal]);
