@@ -139,6 +139,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
       phase={phase === "approved" ? "send" : phase}
       labels={labels}
       disabled={!isSendable}
+      isAskedFor
       onSend={() => void send()}
     />
   );

@@ -20,6 +20,8 @@ type Props = Readonly<{
   phase: SendPhase;
   onSend(): void;
   disabled?: boolean;
+  /** The person has opened what it stands in, and may know the text already. */
+  isAskedFor?: boolean;
   /** In place of the usual words. */
   labels?: Partial<Record<SendPhase, string>>;
 }>;
@@ -35,7 +37,7 @@ const PHASES: Record<SendPhase, Readonly<{ icon: ReactNode; label: string; tone?
 };
 
 /** Sends what a card has prepared, and says what became of it. */
-export function SendActionButton({ phase, onSend, disabled = false, labels }: Props) {
+export function SendActionButton({ phase, onSend, disabled = false, isAskedFor = false, labels }: Props) {
   const { icon, label: usualLabel, tone } = PHASES[phase];
   const label = labels?.[phase] ?? usualLabel;
   if (tone) {
@@ -51,7 +53,7 @@ export function SendActionButton({ phase, onSend, disabled = false, labels }: Pr
   return (
     <Button
       size="small"
-      className={ARRIVAL_STYLES.read}
+      className={isAskedFor ? ARRIVAL_STYLES.seen : ARRIVAL_STYLES.read}
       disabled={disabled || isSending}
       focusableWhenDisabled={isSending}
       aria-busy={isSending}
