@@ -32,11 +32,17 @@ export type AddMenuInputs = Readonly<{
   onlyFiles?: boolean;
 }>;
 
-type Props = AddMenuInputs & Readonly<{ onChooseFiles(): void; onChoosePictures(): void }>;
+type Props = AddMenuInputs &
+  Readonly<{
+    onChooseFiles(): void;
+    onChoosePictures(): void;
+    /** They go on with the message, to which they have added a photo. */
+    onWrite(): void;
+  }>;
 
 /** The rows of the add menu. They live for one opening. */
 export function AddMenu({ photos, usage, suggestions, offersPolls = false, onlyFiles, ...rest }: Props) {
-  const { connectors, onOpenConnectors, onChooseFiles, onChoosePictures } = rest;
+  const { connectors, onOpenConnectors, onChooseFiles, onChoosePictures, onWrite } = rest;
   const { actions } = useComposer();
   // There, the assistant makes only what it is asked for by name.
   const isAmongPeople = useComposerState(({ mentionable }) => offersPolls || mentionable.length > 0);
@@ -54,7 +60,7 @@ export function AddMenu({ photos, usage, suggestions, offersPolls = false, onlyF
   return (
     <AnalyticsScreen name="AttachmentPicker">
       <MenuGroup>
-        {photos && !isWatched && <RecentPhotosRow library={photos} />}
+        {photos && !isWatched && <RecentPhotosRow library={photos} onWrite={onWrite} />}
         <MenuItem icon={<PhotosIcon />} onClick={track("all_photos", onChoosePictures)}>
           {rendererCopy["chat.attach.all_photos"]}
         </MenuItem>

@@ -42,6 +42,11 @@ export function AttachmentPicker(inputs: AddMenuInputs) {
               {...inputs}
               onChooseFiles={() => anyFiles.current?.click()}
               onChoosePictures={() => pictures.current?.click()}
+              onWrite={() => {
+                setWanted(false);
+                // It has the focus by the time that the letter is written.
+                meta.field.current?.focus();
+              }}
             />
           )
         }

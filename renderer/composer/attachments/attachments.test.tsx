@@ -298,7 +298,7 @@ describe("the add menu", () => {
     expect(onOpenConnectors).toHaveBeenCalledOnce();
   });
 
-  test("a recent photo is attached and taken out again, and without access the settings open", async () => {
+  test("a recent photo is attached, written to and taken out again, and without access the settings open", async () => {
     const photos = {
       recent: vi.fn<PhotoLibrary["recent"]>(async () => ({
         access: "limited",
@@ -313,6 +313,13 @@ describe("the add menu", () => {
     await photo.click();
     await expect.poll(items).toEqual(["sea.jpg uploaded"]);
     await expect.element(photo).toBeChecked();
+    // Its line is written at once. Here the menu has moved with the tray, from under the resting pointer.
+    (photo.element() as HTMLElement).focus();
+    await userEvent.keyboard("All the sea");
+    await expect.element(field).toHaveValue("All the sea");
+    await expect.element(photo).not.toBeInTheDocument();
+
+    await openMenu();
     await photo.click();
     expect(items()).toEqual([]);
 

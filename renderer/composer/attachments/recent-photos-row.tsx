@@ -18,7 +18,7 @@ type RecentPhotos = Readonly<{
 const log = createLogger("composer");
 
 /** The library's newest photos in the add menu. Each is attached or taken out again while the menu stays open. */
-export function RecentPhotosRow({ library }: Readonly<{ library: PhotoLibrary }>) {
+export function RecentPhotosRow({ library, onWrite }: Readonly<{ library: PhotoLibrary; onWrite(): void }>) {
   const { actions } = useComposer();
   const items = useComposerState((state) => state.items);
   const track = useTrackAction();
@@ -54,6 +54,7 @@ export function RecentPhotosRow({ library }: Readonly<{ library: PhotoLibrary }>
         busy: itemOf(photo.id)?.phase === "preparing",
       }))}
       onToggle={track("recent_photo", toggle)}
+      onWrite={onWrite}
     />
   );
 }
