@@ -327,6 +327,9 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
         opensOwn: isClients,
         onLeave: documents.leave,
         onFocus: (frame, hasFocus) => {
+          const { focusedFrame } = this;
+          // Frames tell in any order, and one that tells late has only given it to another.
+          if (!hasFocus && focusedFrame !== frame && focusedFrame?.isDestroyed() === false) return;
           if (hasFocus) this.focusedFrame = frame;
           this.emit("page-focus", hasFocus);
         },
