@@ -3,8 +3,9 @@ import { BUTTONS, drop, isStill, liesAt, type Place } from "./guard-presses";
 type Hand = Place & Readonly<{ on: Element | null; slidAt: number }>;
 
 /**
- * For a list whose rows change places by themselves: what comes under a hand that rests on another takes no press until it
- * could be seen, which takes `seenAfterMs`. What somebody scrolls there takes presses at once. Returns the end of it.
+ * For what changes places by itself, as a list of chats does: a button that comes under a hand that rests on another takes no
+ * press until it could be seen, which takes `seenAfterMs`. What somebody scrolls there takes presses at once. Returns the end
+ * of it.
  */
 export function loseHastyPresses(list: HTMLElement, seenAfterMs: number): () => void {
   const listening = new AbortController();
@@ -32,7 +33,7 @@ export function loseHastyPresses(list: HTMLElement, seenAfterMs: number): () => 
   }
 
   for (const type of ["pointerover", "pointermove"] as const) list.addEventListener(type, follow, options);
-  for (const type of ["pointerleave", "scroll"]) document.addEventListener(type, forget, options);
+  for (const type of ["pointerleave", "scroll"]) list.ownerDocument.addEventListener(type, forget, options);
   for (const type of ["mousedown", "click", "contextmenu"] as const)
     list.addEventListener(type, check, options);
   return () => listening.abort();
