@@ -67,11 +67,15 @@ test("what is filled into a form can be saved, also after a look at another file
     const findViewer = () => page.frames().find((frame) => frame.url().startsWith("chrome-extension:"));
     const viewer = await vi.waitUntil(findViewer, { timeout: 30_000 });
     // Its menus close whenever its size changes, as when it comes back to its place.
-    const width = () =>
-      viewer.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => resolve(innerWidth))));
-    await until(
-      async () =>
-        (await width()) === (await page.locator("iframe").evaluate(({ clientWidth }) => clientWidth)),
+    await viewer.evaluate(
+      () =>
+        new Promise<void>((resolve) => {
+          let timer = setTimeout(resolve, 500);
+          addEventListener("resize", () => {
+            clearTimeout(timer);
+            timer = setTimeout(resolve, 500);
+          });
+        }),
     );
     return {
       download: viewer.getByRole("button", { name: "Download" }),
