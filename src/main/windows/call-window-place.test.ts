@@ -1,6 +1,6 @@
 import type { Display, Rectangle, Screen } from "electron";
 import { expect, test } from "vitest";
-import { anchoredBounds, openingBounds, passesClickAt } from "./call-window-place";
+import { anchoredBounds, openingBounds, takesClickAt } from "./call-window-place";
 
 const laptop = { x: 0, y: 25, width: 1440, height: 875 };
 const second = { x: 1440, y: 0, width: 1920, height: 1080 };
@@ -31,21 +31,12 @@ test.each<[string, reference: Sides, size: readonly [number, number], expected: 
   expect(anchoredBounds(rectangle(reference), { width, height }, laptop)).toEqual(rectangle(expected));
 });
 
-test("clicks pass beside the area, whose measures grow with the page, while the pointer is in the window", () => {
+test("clicks land on the area, whose measures grow with the page, unless the pointer isn't in the window", () => {
   const content = rectangle([1000, 500, 360, 300]);
   const area = rectangle([8, 8, 100, 40]);
-  const passes = (x: number, zoom = 1, clickArea: Rectangle | null = area) =>
-    passesClickAt({ x, y: 520 }, content, clickArea, zoom);
-  expect([999, 1000, 1007, 1008, 1107, 1108, 1359, 1360].map((x) => passes(x))).toEqual([
-    false,
-    true,
-    true,
-    false,
-    false,
-    true,
-    true,
-    false,
-  ]);
-  expect([1009, 1010, 1134, 1135].map((x) => passes(x, 1.25))).toEqual([true, false, false, true]);
-  expect(passes(1000, 1, null)).toBe(false);
+  const takenAt = (xs: readonly number[], zoom = 1, clickArea: Rectangle | null = area) =>
+    xs.filter((x) => takesClickAt({ x, y: 520 }, content, clickArea, zoom));
+  expect(takenAt([999, 1000, 1007, 1008, 1107, 1108, 1359, 1360])).toEqual([999, 1008, 1107, 1360]);
+  expect(takenAt([1009, 1010, 1134, 1135], 1.25)).toEqual([1010, 1134]);
+  expect(takenAt([1000], 1, null)).toEqual([1000]);
 });

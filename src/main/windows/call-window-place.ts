@@ -28,16 +28,16 @@ export function anchoredBounds(reference: Rectangle, { width, height }: Size, ar
 }
 
 /**
- * Whether a click belongs to what lies below the window: the pointer is in it, but not on the part that takes clicks, which the
- * page tells in its own pixels. A finger has no pointer before it presses, so the window is ready for it all other time.
+ * Whether the window takes a click: the pointer is on the part that does, which the page tells in its own pixels, or not in the
+ * window at all. A finger has no pointer before it presses, and the window has to be ready for it.
  */
-export function passesClickAt(
+export function takesClickAt(
   pointer: Point,
   content: Rectangle,
   clickArea: Rectangle | null,
   zoom: number,
 ): boolean {
-  if (!clickArea) return false;
+  if (!clickArea) return true;
   const { x, y, width, height } = clickArea;
   const area = {
     x: content.x + x * zoom,
@@ -45,7 +45,7 @@ export function passesClickAt(
     width: width * zoom,
     height: height * zoom,
   };
-  return isIn(content, pointer) && !isIn(area, pointer);
+  return isIn(area, pointer) || !isIn(content, pointer);
 }
 
 const isIn = ({ x, y, width, height }: Rectangle, pointer: Point) =>

@@ -14,7 +14,7 @@ import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import type { Quit } from "@/src/main/lifecycle/quit";
 import type { FloatingWindow } from "@/src/main/native/native-module";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
-import { anchoredBounds, openingBounds, passesClickAt } from "./call-window-place";
+import { anchoredBounds, openingBounds, takesClickAt } from "./call-window-place";
 import { panelOptions, showInAllSpaces } from "./panel";
 import { fitInto } from "./place-on-display";
 import { createPlaceSaver } from "./place-saver";
@@ -114,7 +114,7 @@ export function createCallWindow({ file, floatingWindow, account, quit }: Needs)
   function followPointer(): void {
     if (!current) return;
     const zoom = current.webContents.getZoomFactor();
-    const passes = passesClickAt(screen.getCursorScreenPoint(), current.getContentBounds(), clickArea, zoom);
+    const passes = !takesClickAt(screen.getCursorScreenPoint(), current.getContentBounds(), clickArea, zoom);
     if (passes === clicksPass) return;
     clicksPass = passes;
     current.setIgnoreMouseEvents(passes, { forward: true });
