@@ -16,6 +16,7 @@ async function follow() {
     ({ value, asked }: Readonly<{ value: string; asked?: string }> = { value: "nothing" }) =>
       useCalmChange(value, asked),
   );
+  dispatchEvent(new PointerEvent("pointermove"));
   return {
     row,
     shown: () => result.current,
@@ -34,6 +35,11 @@ test("what arrives above the chats waits for a pointer that is on its way to the
   expect(shown()).toBe("nothing");
   await pass(100);
   expect(shown()).toBe("an invitation");
+  // A hand that rests by now may be on its way by the end of another wait.
+  await pass(500);
+  await change({ value: "two" });
+  await pass(1);
+  expect(shown()).toBe("two");
 });
 
 test("what changes again while the change before is being drawn comes next", async () => {

@@ -20,7 +20,18 @@ export function useStillChange<Value>(latest: Value, asked?: unknown): Value {
   return useChangeAtRest(latest, () => false, asked);
 }
 
+/** What tells of a hand on its way. */
+const MOVES = ["pointermove", "wheel", "focusin"] as const;
+let movedAt = Number.NEGATIVE_INFINITY;
+const noteMove = () => {
+  movedAt = performance.now();
+};
+
 function useChangeAtRest<Value>(latest: Value, isInUse: () => boolean, asked?: unknown): Value {
+  useEffect(() => {
+    // The same listener counts once, however many ask for it.
+    for (const type of MOVES) addEventListener(type, noteMove, { capture: true, passive: true });
+  }, []);
   const [shown, setShown] = useState({ value: latest, asked });
   const isAsked = !Object.is(asked, shown.asked);
   if (isAsked) setShown({ value: latest, asked });
@@ -39,8 +50,9 @@ function atRest(show: () => void, isInUse: () => boolean): () => void {
     clearTimeout(timer);
     timer = setTimeout(then, ms);
   };
-  const wait = () =>
-    waitFor(REST_MS, () => (isInUse() ? waitFor(LONG_REST_MS - REST_MS, showAll) : showAll()));
+  // A hand that rests already, as while one writes, may be on its way by the end of another wait.
+  const wait = (ms = REST_MS) =>
+    waitFor(ms, () => (isInUse() ? waitFor(LONG_REST_MS - REST_MS, showAll) : showAll()));
   const showAll = () => {
     show();
     // What changes again before this is drawn goes on waiting.
@@ -48,10 +60,9 @@ function atRest(show: () => void, isInUse: () => boolean): () => void {
   };
 
   const listening = new AbortController();
-  for (const type of ["pointermove", "wheel", "focusin"])
-    addEventListener(type, wait, { passive: true, signal: listening.signal });
-  const stopWatching = subscribePageAttention(wait);
-  wait();
+  for (const type of MOVES) addEventListener(type, () => wait(), { passive: true, signal: listening.signal });
+  const stopWatching = subscribePageAttention(() => wait());
+  wait(movedAt + REST_MS - performance.now());
   return () => {
     clearTimeout(timer);
     listening.abort();

@@ -14,6 +14,7 @@ test("a chat rises once the hand rests, and one that is pinned at once", async (
     { initialProps: [chat("maya"), chat("theo"), chat("rose")] },
   );
   const shown = () => result.current.map(({ id }) => id).join(" ");
+  dispatchEvent(new PointerEvent("pointermove"));
 
   // Somebody new has written, too, and the person has begun a chat.
   await rerender([
