@@ -118,9 +118,9 @@ export const hasTypedToNext = (): boolean => Boolean(ahead?.isForNext && ahead.f
 
 export const isTypingAhead = (place: Element): boolean => place === ahead?.field;
 
-/** What the person themselves has given the focus, and where it returns to. */
+/** What the person themselves has given the focus, and where it returns to, unless a chat comes in its place. */
 export const openerBehind = (focused: Element | null): Element | null =>
-  ahead?.field === focused ? ahead.opener : focused;
+  ahead?.field === focused && ahead.threadId === undefined ? ahead.opener : focused;
 
 function createField(): HTMLTextAreaElement {
   const field = document.createElement("textarea");

@@ -1,5 +1,5 @@
-import { fieldBehind } from "@/renderer/platform/message-field";
-import { openerBehind } from "@/renderer/platform/typing-ahead";
+import { fieldBehind, MESSAGE_FIELD } from "@/renderer/platform/message-field";
+import { isTypingAhead, openerBehind } from "@/renderer/platform/typing-ahead";
 import { isPersonWriting } from "@/renderer/platform/watch-person";
 
 const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex], [contenteditable="true"]';
@@ -44,6 +44,8 @@ export type Place = () => Element | null;
 
 /** Answers with the element for as long as it is there, and then with what has its place, or lies around that. */
 export function keepPlace(element: Element | null): Place {
+  // The field of the chat that comes up now isn't there yet.
+  if (element && isTypingAhead(element)) return () => document.querySelector(MESSAGE_FIELD);
   const levels: Readonly<{ parent: Element; index: number }>[] = [];
   // What lies there directly, as a popup that has closed, has nothing to do with its neighbours.
   for (let child = element; child?.parentElement?.matches("body > * *"); child = child.parentElement)
