@@ -119,6 +119,19 @@ export const runtimeOperations = {
     input: emptyRequestSchema,
     output: launchTimesSchema,
   }),
+  /** Whether the run before, or the page before, ended before all that the person did was saved. Until they know it. */
+  hasLostWork: invokeOp({
+    channel: "duvo:lost-work",
+    access: "main",
+    input: emptyRequestSchema,
+    output: z.boolean(),
+  }),
+  forgetLostWork: invokeOp({
+    channel: "duvo:lost-work-forget",
+    access: "main",
+    input: emptyRequestSchema,
+    output: nothingSchema,
+  }),
   /** True when the computer goes to sleep, false when it wakes. */
   onSleepChanged: eventOp({
     channel: "duvo:sleep-changed",

@@ -26,6 +26,7 @@ import { createWindowStatus } from "./icons/window-status";
 import { createCurrentAccount } from "./lifecycle/current-account";
 import { handleQuit } from "./lifecycle/quit";
 import { followSleep } from "./lifecycle/sleep";
+import { createUnsavedWork } from "./lifecycle/unsaved-work";
 import { routeLinks } from "./links/route-links";
 import { registerCallOperations } from "./media/call-operations";
 import { showApplicationMenu } from "./menu/application-menu";
@@ -106,8 +107,13 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const account = createCurrentAccount(apiBaseUrl, dataFile("data-owner.json"));
   account.onEnding(run.deleteCrashDumps);
   const mainWindow = createMainWindow();
-  const menuCommands = createMenuCommands({ account, mainWindow });
-  const askAboutUnsaved = createUnsavedQuestion({ mainWindow, menuCommands });
+  const unsavedWork = createUnsavedWork({
+    file: dataFile("unsaved-work"),
+    mainWindow,
+    isEnding: () => quit.phase() !== "running",
+  });
+  const menuCommands = createMenuCommands({ account, mainWindow, unsavedWork });
+  const askAboutUnsaved = createUnsavedQuestion({ mainWindow, unsavedWork });
   const savePages = () => saveClientPages(entry);
   const atQuit = { savePages, askAboutUnsaved, startNextRun, keepsRunning };
   const quit = handleQuit({ app, updater: autoUpdater, run, ...atQuit });
@@ -208,7 +214,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const updateRestart = takeUpdateRestart(restartMarker, version, Date.now());
   const mayLeavePage = createLeavePageQuestion({ mainWindow, windowStatus, askAboutUnsaved });
   const updating = startUpdates({
-    ...{ ...common, sleep, apiBaseUrl, restartMarker, capture, windowStatus, menuCommands, mayLeavePage },
+    ...{ ...common, sleep, apiBaseUrl, restartMarker, capture, windowStatus, unsavedWork, mayLeavePage },
     ...{ access, proxy },
     tellOfCutOff,
     installation: dataFile(INSTALLATION),
@@ -234,7 +240,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   // What pages can ask for
   registerRuntimeOperations(access, {
     ...{ config, apiBaseUrl, developerServer, developerServerFile, deviceId, logFile, logRelay, launchTimes },
-    ...{ arrival, mainWindow, quit, updates: updating.updates },
+    ...{ arrival, mainWindow, quit, unsavedWork, updates: updating.updates },
   });
   registerWindowOperations(access, { ...capabilities, mainWindow, appearance });
   tellWindowAttention(access, { mainWindow, windowStatus, sleep });

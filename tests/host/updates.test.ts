@@ -46,7 +46,7 @@ test("a Mac that wants a password for it fetches builds only when asked, and res
     mainWindow: { window: () => undefined },
     capture: { window: () => undefined },
     windowStatus: { inCall: () => false },
-    menuCommands: { hasUnsaved: () => false },
+    unsavedWork: { isHalfFilled: () => false },
     mayLeavePage: async () => true,
     tellOfCutOff,
     installation: join(folder, "installation.json"),

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "ar"> = {
+  "app.banner.lost_work": "أُغلق Vesk قبل حفظ كل شيء. تحقق من آخر ما فعلته.",
   "app.banner.notifications": "شغّل الإشعارات لتعلم بالرسائل الجديدة.",
   "app.banner.notifications_denied": "إشعارات Vesk متوقفة في إعدادات الكمبيوتر.",
   "app.banner.notifications_enable": "تشغيل",

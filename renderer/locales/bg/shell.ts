@@ -2,6 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "bg"> = {
+  "app.banner.lost_work":
+    "Vesk се затвори, преди всичко да бъде запазено. Проверете последното, което направихте.",
   "app.banner.notifications": "Включете известията, за да научавате за новите съобщения.",
   "app.banner.notifications_denied": "Известията от Vesk са изключени в настройките на компютъра ви.",
   "app.banner.notifications_enable": "Включване",

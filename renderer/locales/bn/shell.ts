@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "bn"> = {
+  "app.banner.lost_work": "সবকিছু সেভ হওয়ার আগেই Vesk বন্ধ হয়ে গেছে। শেষে কী করেছিলেন তা দেখে নিন।",
   "app.banner.notifications": "নতুন মেসেজের খবর পেতে নোটিফিকেশন চালু করুন।",
   "app.banner.notifications_denied": "আপনার কম্পিউটারের সেটিংসে Vesk-এর নোটিফিকেশন বন্ধ আছে।",
   "app.banner.notifications_enable": "চালু করুন",

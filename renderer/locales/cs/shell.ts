@@ -2,6 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "cs"> = {
+  "app.banner.lost_work":
+    "Vesk se zavřel dřív, než se všechno uložilo. Zkontrolujte, co jste dělali naposledy.",
   "app.banner.notifications": "Zapněte si oznámení, ať víte o nových zprávách.",
   "app.banner.notifications_denied": "Oznámení pro Vesk jsou v nastavení počítače vypnutá.",
   "app.banner.notifications_enable": "Zapnout",

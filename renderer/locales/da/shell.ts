@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "da"> = {
+  "app.banner.lost_work": "Vesk lukkede, før alt var gemt. Tjek det, du lavede sidst.",
   "app.banner.notifications": "Slå notifikationer til, så du hører om nye beskeder.",
   "app.banner.notifications_denied": "Notifikationer for Vesk er slået fra i computerens indstillinger.",
   "app.banner.notifications_enable": "Slå til",

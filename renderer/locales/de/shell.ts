@@ -2,6 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "de"> = {
+  "app.banner.lost_work":
+    "Vesk wurde beendet, bevor alles gespeichert war. Sieh nach, was du zuletzt gemacht hast.",
   "app.banner.notifications": "Schalte Benachrichtigungen ein, um von neuen Nachrichten zu erfahren.",
   "app.banner.notifications_denied":
     "Benachrichtigungen für Vesk sind in den Einstellungen deines Computers ausgeschaltet.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "el"> = {
+  "app.banner.lost_work": "Το Vesk έκλεισε πριν αποθηκευτούν όλα. Έλεγξε τι έκανες τελευταία.",
   "app.banner.notifications": "Ενεργοποίησε τις ειδοποιήσεις για να μαθαίνεις για τα νέα μηνύματα.",
   "app.banner.notifications_denied":
     "Οι ειδοποιήσεις του Vesk είναι απενεργοποιημένες στις ρυθμίσεις του υπολογιστή σου.",

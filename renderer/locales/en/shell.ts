@@ -2,6 +2,7 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** The signed-in window: its sidebar, banners and account menu. */
 export const shell = {
+  "app.banner.lost_work": "Vesk closed before everything was saved. Check what you did last.",
   "app.banner.notifications": "Turn on notifications to hear of new messages.",
   "app.banner.notifications_denied": "Notifications for Vesk are off in your computer’s settings.",
   "app.banner.notifications_enable": "Turn on",

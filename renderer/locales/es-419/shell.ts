@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "es-419"> = {
+  "app.banner.lost_work": "Vesk se cerró antes de que se guardara todo. Revisa lo último que hiciste.",
   "app.banner.notifications": "Activa las notificaciones para enterarte de los mensajes nuevos.",
   "app.banner.notifications_denied":
     "Las notificaciones de Vesk están desactivadas en la configuración de tu computadora.",

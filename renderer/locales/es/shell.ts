@@ -2,6 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "es"> = {
+  "app.banner.lost_work":
+    "Vesk se ha cerrado antes de que se guardara todo. Comprueba lo último que has hecho.",
   "app.banner.notifications": "Activa las notificaciones para enterarte de los mensajes nuevos.",
   "app.banner.notifications_denied":
     "Las notificaciones de Vesk están desactivadas en los ajustes de tu ordenador.",

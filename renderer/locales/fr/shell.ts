@@ -2,6 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "fr"> = {
+  "app.banner.lost_work":
+    "Vesk s’est fermé avant que tout soit enregistré. Vérifie ce que tu as fait en dernier.",
   "app.banner.notifications": "Active les notifications pour savoir quand tu reçois un message.",
   "app.banner.notifications_denied":
     "Les notifications de Vesk sont désactivées dans les réglages de ton ordinateur.",

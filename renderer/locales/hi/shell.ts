@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "hi"> = {
+  "app.banner.lost_work": "सब कुछ सेव होने से पहले ही Vesk बंद हो गया। देख लें कि आपने आख़िर में क्या किया था।",
   "app.banner.notifications": "नए संदेशों की खबर पाने के लिए सूचनाएँ चालू करें।",
   "app.banner.notifications_denied": "आपके कंप्यूटर की सेटिंग में Vesk की सूचनाएँ बंद हैं।",
   "app.banner.notifications_enable": "चालू करें",

@@ -2,6 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "hu"> = {
+  "app.banner.lost_work":
+    "A Vesk bezárult, mielőtt minden mentésre került. Nézd meg, mit csináltál utoljára.",
   "app.banner.notifications": "Kapcsold be az értesítéseket, hogy tudj az új üzenetekről.",
   "app.banner.notifications_denied": "A Vesk értesítései ki vannak kapcsolva a számítógéped beállításaiban.",
   "app.banner.notifications_enable": "Bekapcsolás",

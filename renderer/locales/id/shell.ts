@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "id"> = {
+  "app.banner.lost_work": "Vesk tertutup sebelum semuanya tersimpan. Periksa apa yang terakhir kamu lakukan.",
   "app.banner.notifications": "Aktifkan notifikasi agar tahu saat ada pesan baru.",
   "app.banner.notifications_denied": "Notifikasi untuk Vesk dinonaktifkan di Pengaturan komputer kamu.",
   "app.banner.notifications_enable": "Aktifkan",

@@ -2,6 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "it"> = {
+  "app.banner.lost_work":
+    "Vesk si è chiuso prima che tutto fosse salvato. Controlla l’ultima cosa che hai fatto.",
   "app.banner.notifications": "Attiva le notifiche per sapere quando arrivano nuovi messaggi.",
   "app.banner.notifications_denied": "Le notifiche di Vesk sono disattivate nelle impostazioni del computer.",
   "app.banner.notifications_enable": "Attiva",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "ja"> = {
+  "app.banner.lost_work": "すべてが保存される前にVeskが終了しました。最後に行った操作を確認してください。",
   "app.banner.notifications": "通知をオンにすると、新着メッセージに気づけます。",
   "app.banner.notifications_denied": "パソコンの設定で、Veskの通知がオフになっています。",
   "app.banner.notifications_enable": "オンにする",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "ko"> = {
+  "app.banner.lost_work": "모든 내용이 저장되기 전에 Vesk가 종료됐어요. 마지막으로 한 작업을 확인해 주세요.",
   "app.banner.notifications": "새 메시지 소식을 받으려면 알림을 켜세요.",
   "app.banner.notifications_denied": "컴퓨터 설정에서 Vesk 알림이 꺼져 있어요.",
   "app.banner.notifications_enable": "켜기",

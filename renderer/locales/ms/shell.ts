@@ -2,6 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "ms"> = {
+  "app.banner.lost_work":
+    "Vesk ditutup sebelum semuanya disimpan. Sila semak perkara terakhir yang anda lakukan.",
   "app.banner.notifications": "Hidupkan pemberitahuan untuk mengetahui mesej baharu.",
   "app.banner.notifications_denied": "Pemberitahuan untuk Vesk dimatikan dalam Tetapan komputer anda.",
   "app.banner.notifications_enable": "Hidupkan",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "nb"> = {
+  "app.banner.lost_work": "Vesk ble lukket før alt var lagret. Sjekk det du gjorde sist.",
   "app.banner.notifications": "Slå på varsler for å få vite om nye meldinger.",
   "app.banner.notifications_denied": "Varsler for Vesk er slått av i innstillingene på datamaskinen.",
   "app.banner.notifications_enable": "Slå på",

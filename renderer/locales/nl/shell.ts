@@ -2,6 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "nl"> = {
+  "app.banner.lost_work":
+    "Vesk is gesloten voordat alles was opgeslagen. Kijk na wat je het laatst hebt gedaan.",
   "app.banner.notifications": "Schakel meldingen in, dan hoor je het als er nieuwe berichten zijn.",
   "app.banner.notifications_denied": "Meldingen van Vesk staan uit in de instellingen van je computer.",
   "app.banner.notifications_enable": "Inschakelen",

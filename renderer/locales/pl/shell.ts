@@ -2,6 +2,8 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "pl"> = {
+  "app.banner.lost_work":
+    "Vesk zamknął się, zanim wszystko zostało zapisane. Sprawdź, co było robione na końcu.",
   "app.banner.notifications": "Włącz powiadomienia, żeby wiedzieć o nowych wiadomościach.",
   "app.banner.notifications_denied": "Powiadomienia Vesk są wyłączone w ustawieniach komputera.",
   "app.banner.notifications_enable": "Włącz",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "pt-BR"> = {
+  "app.banner.lost_work": "O Vesk foi fechado antes de salvar tudo. Confira o que você fez por último.",
   "app.banner.notifications": "Ative as notificações para saber de novas mensagens.",
   "app.banner.notifications_denied": "As notificações do Vesk estão desativadas nos ajustes do computador.",
   "app.banner.notifications_enable": "Ativar",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "pt-PT"> = {
+  "app.banner.lost_work": "O Vesk fechou antes de tudo estar guardado. Verifica o que fizeste por último.",
   "app.banner.notifications": "Ativa as notificações para saberes das novas mensagens.",
   "app.banner.notifications_denied":
     "As notificações do Vesk estão desativadas nas definições do teu computador.",

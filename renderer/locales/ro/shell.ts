@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "ro"> = {
+  "app.banner.lost_work": "Vesk s-a închis înainte să se salveze totul. Verifică ce ai făcut ultima dată.",
   "app.banner.notifications": "Activează notificările ca să afli de mesajele noi.",
   "app.banner.notifications_denied": "Notificările pentru Vesk sunt dezactivate în setările computerului.",
   "app.banner.notifications_enable": "Activează",

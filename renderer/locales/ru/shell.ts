@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "ru"> = {
+  "app.banner.lost_work": "Vesk закрылся раньше, чем всё сохранилось. Проверь, что было сделано последним.",
   "app.banner.notifications": "Включи уведомления, чтобы узнавать о новых сообщениях.",
   "app.banner.notifications_denied": "Уведомления от Vesk выключены в настройках компьютера.",
   "app.banner.notifications_enable": "Включить",

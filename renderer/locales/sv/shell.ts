@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "sv"> = {
+  "app.banner.lost_work": "Vesk stängdes innan allt var sparat. Kontrollera det du gjorde sist.",
   "app.banner.notifications": "Slå på notiser så får du veta när det kommer nya meddelanden.",
   "app.banner.notifications_denied": "Notiser för Vesk är avstängda i datorns inställningar.",
   "app.banner.notifications_enable": "Slå på",

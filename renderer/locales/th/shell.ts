@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "th"> = {
+  "app.banner.lost_work": "Vesk ปิดไปก่อนที่ทุกอย่างจะถูกบันทึก ตรวจสอบสิ่งที่คุณทำล่าสุด",
   "app.banner.notifications": "เปิดการแจ้งเตือนเพื่อรับรู้เมื่อมีข้อความใหม่",
   "app.banner.notifications_denied": "การแจ้งเตือนของ Vesk ปิดอยู่ในการตั้งค่าของคอมพิวเตอร์",
   "app.banner.notifications_enable": "เปิด",

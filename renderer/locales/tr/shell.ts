@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "tr"> = {
+  "app.banner.lost_work": "Vesk, her şey kaydedilmeden kapandı. En son ne yaptığını kontrol et.",
   "app.banner.notifications": "Yeni mesajlardan haberdar olmak için bildirimleri aç.",
   "app.banner.notifications_denied": "Vesk bildirimleri bilgisayarının ayarlarında kapalı.",
   "app.banner.notifications_enable": "Aç",

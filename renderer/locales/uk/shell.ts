@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "uk"> = {
+  "app.banner.lost_work": "Vesk закрився раніше, ніж усе збереглося. Перевір, що було зроблено останнім.",
   "app.banner.notifications": "Увімкни сповіщення, щоб знати про нові повідомлення.",
   "app.banner.notifications_denied": "Сповіщення для Vesk вимкнено в налаштуваннях комп’ютера.",
   "app.banner.notifications_enable": "Увімкнути",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "vi"> = {
+  "app.banner.lost_work": "Vesk đã đóng trước khi mọi thứ được lưu. Hãy kiểm tra việc bạn làm gần nhất.",
   "app.banner.notifications": "Bật thông báo để biết khi có tin nhắn mới.",
   "app.banner.notifications_denied": "Thông báo của Vesk đang tắt trong cài đặt máy tính.",
   "app.banner.notifications_enable": "Bật",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "zh-Hans"> = {
+  "app.banner.lost_work": "Vesk 在全部内容保存之前就关闭了。请检查你最后所做的操作。",
   "app.banner.notifications": "打开通知，及时收到新消息。",
   "app.banner.notifications_denied": "电脑的设置中已关闭 Vesk 的通知。",
   "app.banner.notifications_enable": "打开",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { shell as english } from "@/renderer/locales/en/shell";
 
 export const shell: TranslationOf<typeof english, "zh-Hant"> = {
+  "app.banner.lost_work": "Vesk 在全部內容儲存之前就關閉了。請檢查你最後所做的操作。",
   "app.banner.notifications": "開啟通知，才會知道有新訊息。",
   "app.banner.notifications_denied": "Vesk 的通知在電腦的設定中已關閉。",
   "app.banner.notifications_enable": "開啟",

@@ -11,6 +11,7 @@ import { adaptDesktopSources } from "./desktop-sources";
 import { adaptDisplayCapture } from "./display-capture";
 import type { Host } from "./host";
 import { adaptLocation } from "./location";
+import { adaptLostWork } from "./lost-work";
 import { adaptCamera, adaptMicrophone } from "./media-devices";
 import { adaptMenuBar } from "./menu-bar";
 import { adaptNativeSurfaces } from "./native-surfaces";
@@ -94,6 +95,7 @@ export function createDesktopHost(
         appUpdate: adaptAppUpdate(bridge),
         updateRequirement: adaptUpdateRequirement(bridge),
         takeArrival: adaptArrival(bridge),
+        lostWork: adaptLostWork(bridge),
         developerServers: adaptDeveloperServers(bridge, config.environment !== "production"),
         background: adaptBackground(bridge),
         appIcon: adaptAppIcon(bridge),

@@ -20,6 +20,7 @@ import type { CaptureShortcut, CaptureWindow } from "./capture";
 import type { DesktopSources } from "./desktop-sources";
 import type { DisplayCapture } from "./display-capture";
 import type { LocationSource } from "./location";
+import type { LostWork } from "./lost-work";
 import type { Camera, Microphone } from "./media-devices";
 import type { MenuBar } from "./menu-bar";
 import type { FocusFilter, NativeSurfaces } from "./native-surfaces";
@@ -112,6 +113,7 @@ export type HostSystem = Partial<WindowNotices> &
     appUpdate?: AppUpdate;
     updateRequirement?: UpdateRequirement;
     takeArrival?: TakeArrival;
+    lostWork?: LostWork;
     developerServers?: DeveloperServers;
     background?: BackgroundSetting;
     appIcon?: AppIconSetting;

@@ -1,6 +1,7 @@
 import type { ClaimedKeys, MenuCommand, MenuState } from "@/packages/desktop-contract/window";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
+import type { UnsavedWork } from "@/src/main/lifecycle/unsaved-work";
 import { copy } from "@/src/main/localization/copy";
 import type { MainWindow } from "@/src/main/windows/main-window";
 
@@ -14,8 +15,6 @@ export type MenuCommands = Readonly<{
   detach(): void;
   /** What the workspace on screen hears wherever in its window the keys are. */
   claimed(): readonly ClaimedKeys[];
-  /** Whether something half-filled would be lost with the page. */
-  hasUnsaved(): boolean;
   /** Items look different now. */
   onChanged: Listen;
 }>;
@@ -23,11 +22,12 @@ export type MenuCommands = Readonly<{
 type Needs = Readonly<{
   account: Pick<CurrentAccount, "onEnding">;
   mainWindow: Pick<MainWindow, "onPageEnded" | "onClosed">;
+  unsavedWork: Pick<UnsavedWork, "set">;
 }>;
 
 type RunCommand = (command: MenuCommand) => void;
 
-export function createMenuCommands({ account, mainWindow }: Needs): MenuCommands {
+export function createMenuCommands({ account, mainWindow, unsavedWork }: Needs): MenuCommands {
   const changed = createMoment();
   let run: RunCommand | undefined;
   // Outlives its workspace, so that the items keep showing their keys.
@@ -36,6 +36,7 @@ export function createMenuCommands({ account, mainWindow }: Needs): MenuCommands
 
   const detach = () => {
     run = undefined;
+    unsavedWork.set("forms", false);
     changed.tell();
   };
   const dropWaiting = () => {
@@ -62,6 +63,7 @@ export function createMenuCommands({ account, mainWindow }: Needs): MenuCommands
     attach(nextRun, state) {
       run = nextRun;
       lastState = state;
+      unsavedWork.set("forms", state.unsaved);
       const waited = waiting;
       waiting = undefined;
       if (waited) run(waited);
@@ -69,7 +71,6 @@ export function createMenuCommands({ account, mainWindow }: Needs): MenuCommands
     },
     detach,
     claimed: () => (run && lastState?.claimed) ?? [],
-    hasUnsaved: () => run !== undefined && lastState?.unsaved === true,
     onChanged: changed.listen,
   };
 }

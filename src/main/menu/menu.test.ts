@@ -27,7 +27,7 @@ describe("the menu's commands", () => {
 
   function start() {
     const run = playRun();
-    return { ...createMenuCommands(run), drop: run.endAccount };
+    return { ...createMenuCommands({ ...run, unsavedWork: { set: () => {} } }), drop: run.endAccount };
   }
 
   test("keep their keys when the workspace goes, and nothing else of it", () => {

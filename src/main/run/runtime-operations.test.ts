@@ -60,6 +60,7 @@ beforeEach(async () => {
     launchTimes: { take: () => null },
     mainWindow: { window: () => undefined, onPageEnded: () => {} },
     quit: { restart: () => {} },
+    unsavedWork: { hasLost: () => false, forgetLost: () => {} },
   });
 });
 

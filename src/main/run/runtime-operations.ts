@@ -7,6 +7,7 @@ import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar"
 import type { PageAccess, PageRequest } from "@/src/main/bridge/page-access";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import type { Quit } from "@/src/main/lifecycle/quit";
+import type { UnsavedWork } from "@/src/main/lifecycle/unsaved-work";
 import { forcedDirection } from "@/src/main/localization/copy";
 import { systemLocale } from "@/src/main/localization/system-locale";
 import type { LogFile, LogOrigin } from "@/src/main/logs/log-file";
@@ -33,6 +34,7 @@ type Needs = Readonly<{
   updates?: Pick<Updates, "postpone"> | undefined;
   mainWindow: Pick<MainWindow, "window" | "onPageEnded">;
   quit: Pick<Quit, "restart">;
+  unsavedWork: Pick<UnsavedWork, "hasLost" | "forgetLost">;
 }>;
 
 const LOG_ORIGINS: Readonly<Record<WindowKind, LogOrigin>> = {
@@ -84,6 +86,9 @@ export function registerRuntimeOperations(access: PageAccess, needs: Needs): voi
   needs.mainWindow.onPageEnded(logRelay.detach);
   handle("getProcessMetrics", () => readProcessMetrics(needs.mainWindow.window()));
   if (arrival) handle("takeLaunchTimes", () => needs.launchTimes.take(arrival.firstStartOfVersion));
+
+  handle("hasLostWork", needs.unsavedWork.hasLost);
+  handle("forgetLostWork", needs.unsavedWork.forgetLost);
 
   handle("getDeveloperServer", () => ({
     build: config.apiBaseUrl,

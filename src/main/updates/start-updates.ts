@@ -8,9 +8,9 @@ import type { WindowStatus } from "@/src/main/icons/window-status";
 import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
 import type { Quit } from "@/src/main/lifecycle/quit";
 import type { Sleep } from "@/src/main/lifecycle/sleep";
+import type { UnsavedWork } from "@/src/main/lifecycle/unsaved-work";
 import { copy } from "@/src/main/localization/copy";
 import { isSavingDownloads } from "@/src/main/menu/downloads";
-import type { MenuCommands } from "@/src/main/menu/menu-commands";
 import type { TellOfCutOff } from "@/src/main/notifications/cut-off-notice";
 import type { ProxySignIn } from "@/src/main/proxy/proxy-sign-in";
 import type { MayLeavePage } from "@/src/main/windows/leave-page-question";
@@ -36,7 +36,7 @@ type Needs = Readonly<{
   mainWindow: Pick<MainWindow, "window">;
   capture: Pick<Capture, "window">;
   windowStatus: Pick<WindowStatus, "inCall">;
-  menuCommands: Pick<MenuCommands, "hasUnsaved">;
+  unsavedWork: Pick<UnsavedWork, "isHalfFilled">;
   mayLeavePage: MayLeavePage;
   quit: Pick<Quit, "finishWork" | "onLeaving" | "onSessionEnd" | "onEnd">;
   sleep: Pick<Sleep, "onWake">;
@@ -58,7 +58,7 @@ const AWAY_SECONDS = 600;
 
 export function startUpdates(needs: Needs): Updating {
   const { apiBaseUrl, token, restartMarker, installation, mainWindow, capture } = needs;
-  const { windowStatus, menuCommands, mayLeavePage, quit, sleep, access, proxy, tellOfCutOff } = needs;
+  const { windowStatus, unsavedWork, mayLeavePage, quit, sleep, access, proxy, tellOfCutOff } = needs;
   const requirementChanged = createMoment<[isRequired: boolean]>();
   const changed = createMoment();
 
@@ -95,7 +95,7 @@ export function startUpdates(needs: Needs): Updating {
   const inUse = () =>
     [mainWindow, capture].some(({ window }) => window()?.isVisible()) ||
     windowStatus.inCall() ||
-    menuCommands.hasUnsaved() ||
+    unsavedWork.isHalfFilled() ||
     isSavingDownloads();
   const presence = () => powerMonitor.getSystemIdleState(AWAY_SECONDS);
   const restartToUpdate = createUpdateRestart({

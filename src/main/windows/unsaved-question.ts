@@ -1,11 +1,11 @@
+import type { UnsavedWork } from "@/src/main/lifecycle/unsaved-work";
 import { copy } from "@/src/main/localization/copy";
-import type { MenuCommands } from "@/src/main/menu/menu-commands";
 import type { MainWindow } from "./main-window";
 import { showMessage } from "./show-message";
 
 type Needs = Readonly<{
   mainWindow: Pick<MainWindow, "window" | "showApplication">;
-  menuCommands: Pick<MenuCommands, "hasUnsaved">;
+  unsavedWork: Pick<UnsavedWork, "isHalfFilled" | "giveUp">;
 }>;
 
 /** Gives nothing when no form would be lost with the main window's page, and otherwise asks whether it may be. */
@@ -14,7 +14,7 @@ export type AskAboutUnsaved = () => Promise<boolean> | undefined;
 const KEEP = 1;
 
 /** Whoever asks again before there is an answer gets the same one. */
-export function createUnsavedQuestion({ mainWindow, menuCommands }: Needs): AskAboutUnsaved {
+export function createUnsavedQuestion({ mainWindow, unsavedWork }: Needs): AskAboutUnsaved {
   let asked: Promise<boolean> | undefined;
 
   async function ask(): Promise<boolean> {
@@ -28,11 +28,13 @@ export function createUnsavedQuestion({ mainWindow, menuCommands }: Needs): AskA
       cancelId: KEEP,
       noLink: true,
     });
-    return response !== KEEP;
+    if (response === KEEP) return false;
+    unsavedWork.giveUp();
+    return true;
   }
 
   return () => {
-    if (!asked && !menuCommands.hasUnsaved()) return undefined;
+    if (!asked && !unsavedWork.isHalfFilled()) return undefined;
     asked ??= ask().finally(() => {
       asked = undefined;
     });

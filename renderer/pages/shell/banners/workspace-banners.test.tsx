@@ -13,6 +13,7 @@ import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import type { LostWork } from "@/renderer/platform/host/lost-work";
 import { nextPaint } from "@/renderer/platform/next-paint";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createObservableValue } from "@/renderer/platform/state/observable";
@@ -21,7 +22,10 @@ import { WorkspaceBanners } from "./workspace-banners";
 
 beforeEach(() => localStorage.clear());
 
-async function showBanners(access: (prompt: boolean) => Promise<NotificationPermission>) {
+async function showBanners(
+  access: (prompt: boolean) => Promise<NotificationPermission>,
+  lostWork?: LostWork,
+) {
   const call = createFakeGroupCall();
   const storage = createObservableValue<StorageStatus>("current");
   const texts = createObservableValue<ReturnType<Stranded["getSnapshot"]>>([]);
@@ -53,7 +57,7 @@ async function showBanners(access: (prompt: boolean) => Promise<NotificationPerm
             conversation,
             flush: async () => {},
           }}
-          system={{ notificationPermission: permission }}
+          system={{ notificationPermission: permission, lostWork }}
           calls={{ groupCalls: { ...createFakeSessionCalls().groupCalls, call } }}
           unsavedForms={unsavedForms}
         />
@@ -97,6 +101,14 @@ test("the notification banner follows a refusal to the system's settings, and go
   state = "authorized";
   window.dispatchEvent(new Event("focus"));
   await expectClosed();
+});
+
+test("what was lost is told first, until the person has read it", async () => {
+  const lost = createObservableValue(true);
+  await showBanners(async () => "denied", { ...lost, forget: () => lost.set(false) });
+  await expect.element(bar).toHaveTextContent("closed before everything was saved");
+  await press("Dismiss");
+  await expect.element(bar).toHaveTextContent("are off in your computer’s settings");
 });
 
 test("a dismissed notification banner comes back for the first missed message only", async () => {

@@ -14,14 +14,14 @@ import type { HostSystem } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { saveAndReload } from "@/renderer/platform/page-events";
 import type { UnsavedForms } from "@/renderer/platform/state/unsaved-forms";
-import { useStore } from "@/renderer/platform/state/use-store";
+import { useOptionalStore, useStore } from "@/renderer/platform/state/use-store";
 import { useNotificationBanner } from "./use-notification-banner";
 import { useStrandedBanner } from "./use-stranded-banner";
 import styles from "./workspace-banners.module.css";
 
 type Props = Readonly<{
   chat: Pick<ChatEngine, "connection" | "storage"> & Parameters<typeof useStrandedBanner>[0];
-  system: Pick<HostSystem, "appUpdate" | "notificationPermission" | "notificationSettings">;
+  system: Pick<HostSystem, "appUpdate" | "lostWork" | "notificationPermission" | "notificationSettings">;
   calls: SessionCalls;
   unsavedForms: Pick<UnsavedForms, "count">;
 }>;
@@ -33,6 +33,7 @@ export function WorkspaceBanners({ chat, system, calls, unsavedForms }: Props) {
   const [asksToDiscard, setAsksToDiscard] = useState(false);
   const [dismissals, setDismissals] = useState(0);
   const hasUnsaved = useHasUnsaved(unsavedForms);
+  const hasLost = useOptionalStore(system.lostWork);
   const isOutdated = useStore(chat.storage) !== "current";
   const trouble = useConnectionTrouble(chat.connection);
   const countDismissal = () => setDismissals((count) => count + 1);
@@ -57,6 +58,14 @@ export function WorkspaceBanners({ chat, system, calls, unsavedForms }: Props) {
     disconnected: trouble && {
       icon: <WarningIcon size={16} />,
       message: rendererCopy[`app.banner.${trouble}`],
+    },
+    lost: hasLost && {
+      icon: <WarningIcon size={16} />,
+      message: rendererCopy["app.banner.lost_work"],
+      dismiss: {
+        label: rendererCopy["common.action.dismiss"],
+        onClick: track("lost_work_dismiss", () => system.lostWork?.forget()),
+      },
     },
     stranded: stranded.content,
     update: update?.content,

@@ -1,0 +1,82 @@
+import { existsSync, rmSync, writeFileSync } from "node:fs";
+import type { WebContents } from "electron";
+import { createLogger } from "@/packages/log/logger";
+import type { MainWindow } from "@/src/main/windows/main-window";
+
+/**
+ * Knows what would be lost if the client ended now. What a crash, a power cut or a log-off has taken without asking is told
+ * at the next start.
+ */
+export type UnsavedWork = Readonly<{
+  set(work: Work, isUnsaved: boolean): void;
+  /** Something half-filled would be lost, about which the person is asked. */
+  isHalfFilled(): boolean;
+  /** The person agrees to lose what is half-filled now. */
+  giveUp(): void;
+  hasLost(): boolean;
+  /** The person has read that something was lost. */
+  forgetLost(): void;
+}>;
+
+/** `changes` are those that the person asked for, and of which the service hasn't heard yet or hasn't said so. */
+type Work = "forms" | "apps" | "changes";
+
+type Needs = Readonly<{
+  /** Exists while something would be lost, or was lost and hasn't been told. */
+  file: string;
+  mainWindow: Pick<MainWindow, "onPageEnded">;
+  /** The client quits, and takes its pages with it. */
+  isEnding(): boolean;
+}>;
+
+const log = createLogger("unsaved-work");
+
+export function createUnsavedWork({ file, mainWindow, isEnding }: Needs): UnsavedWork {
+  const unsaved = new Set<Work>();
+  let isMarked = existsSync(file);
+  let hasLost = isMarked;
+  let isGivenUp = false;
+  const isHalfFilled = () => unsaved.has("forms") || unsaved.has("apps");
+
+  mainWindow.onPageEnded((page) => {
+    if (unsaved.has("forms") && hasCrashed(page)) hasLost = true;
+  });
+
+  /** Written at once: the process may not live to write it later. */
+  function mark(): void {
+    const isDue = hasLost || unsaved.has("changes") || (isHalfFilled() && !isGivenUp);
+    if (isDue === isMarked) return;
+    try {
+      if (isDue) writeFileSync(file, "");
+      else rmSync(file, { force: true });
+      isMarked = isDue;
+    } catch (error) {
+      log.warning("Could not note whether something is unsaved", { error });
+    }
+  }
+
+  return {
+    set(work, isUnsaved) {
+      // A page that closes with the client takes along what it has.
+      if (unsaved.has(work) === isUnsaved || (isEnding() && work !== "changes")) return;
+      if (isUnsaved) unsaved.add(work);
+      else unsaved.delete(work);
+      if (work !== "changes") isGivenUp = false;
+      mark();
+    },
+    isHalfFilled,
+    giveUp() {
+      isGivenUp = true;
+      mark();
+    },
+    hasLost: () => hasLost,
+    forgetLost() {
+      hasLost = false;
+      mark();
+    },
+  };
+}
+
+function hasCrashed(page: WebContents): boolean {
+  return !page.isDestroyed() && page.isCrashed();
+}
