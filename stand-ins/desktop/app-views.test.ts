@@ -138,6 +138,9 @@ test("a page that others have written goes, opens, saves and records only what t
         event.preventDefault();
       });
       const { webContents: app } = new WebContentsView({ webPreferences: { partition: "persist:apps" } });
+      apps.webRequest.onCompleted(({ method, statusCode, webContentsId }) => {
+        if (method === "POST") events.push(`answer ${statusCode} to ${webContentsId === app.id}`);
+      });
       const confine = (event: Readonly<{ url: string; preventDefault(): void }>) => {
         events.push(`go ${new URL(event.url).pathname}`);
         if (!event.url.startsWith(address)) event.preventDefault();
@@ -163,6 +166,7 @@ test("a page that others have written goes, opens, saves and records only what t
       await attempt(`window.open("/popup")`);
       await attempt(`document.forms[0].target = "_blank"; document.forms[0].submit()`);
       await attempt(`location.href = "/file"`, 2);
+      await attempt(`fetch("/note", { method: "POST" })`);
       const refusals = await inApp(`Promise.all([
         navigator.mediaDevices.getUserMedia({ audio: true }).catch(({ name }) => name),
         navigator.mediaDevices.getDisplayMedia().catch(({ name }) => name),
@@ -187,6 +191,7 @@ test("a page that others have written goes, opens, saves and records only what t
       "open /form",
       "go /file",
       "save /file",
+      "answer 200 to true",
     ],
     refusals: ["NotAllowedError", "NotAllowedError", "denied", 1],
     stayed: `${site}/`,

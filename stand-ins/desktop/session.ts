@@ -5,7 +5,7 @@ import { PartitionBrowser } from "./partition-browser";
 import { protocol } from "./protocol";
 import type { WebContents } from "./web-contents";
 import type { WebFrameMain } from "./web-frame-main";
-import { webRequest } from "./web-request";
+import { PartitionRequests, webRequest } from "./web-request";
 
 type PermissionCheck = NonNullable<Parameters<DesktopSession["setPermissionCheckHandler"]>[0]>;
 type PermissionRequest = NonNullable<Parameters<DesktopSession["setPermissionRequestHandler"]>[0]>;
@@ -15,7 +15,7 @@ export type Permission = Parameters<PermissionCheck>[1];
 /** What the pages of one storage share. */
 export class Session extends EventEmitter {
   readonly protocol = protocol;
-  readonly webRequest = webRequest;
+  readonly webRequest: typeof webRequest | PartitionRequests;
   readonly #words = new Set<string>();
   #check: PermissionCheck | null = null;
   #request: PermissionRequest | null = null;
@@ -24,6 +24,7 @@ export class Session extends EventEmitter {
   /** Without a browser of its own, its pages share the client's. */
   constructor(readonly browser?: PartitionBrowser) {
     super();
+    this.webRequest = browser ? new PartitionRequests() : webRequest;
     this.setMaxListeners(0);
   }
 

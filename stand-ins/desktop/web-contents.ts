@@ -35,7 +35,7 @@ import { type Session, session } from "./session";
 import { presentAsHardware } from "./software-gpu";
 import type { Target } from "./targets";
 import { PageFrames, runScript, type WebFrameMain } from "./web-frame-main";
-import { changeHeaders } from "./web-request";
+import { changeHeaders, PartitionRequests } from "./web-request";
 
 type EditingCommand =
   "undo" | "redo" | "cut" | "copy" | "paste" | "pasteAndMatchStyle" | "delete" | "selectAll";
@@ -356,6 +356,8 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     }
     followColorScheme(session);
     if (isClients) holdBehindProxy(this, session);
+    if (this.session.webRequest instanceof PartitionRequests)
+      this.session.webRequest.follow(this.id, session);
     if (playsGpu)
       session.tell("Page.addScriptToEvaluateOnNewDocument", { source: `(${presentAsHardware})()` });
     followEmbeddedFrames(connection, session, this.#frames, (frame) => {

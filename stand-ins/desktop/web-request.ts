@@ -1,4 +1,9 @@
-import type { BeforeSendResponse, OnBeforeSendHeadersListenerDetails, WebRequestFilter } from "electron";
+import type {
+  BeforeSendResponse,
+  OnBeforeSendHeadersListenerDetails,
+  OnCompletedListenerDetails,
+  WebRequestFilter,
+} from "electron";
 import type { DevtoolsSession } from "./devtools-connection";
 
 type Listener = (
@@ -29,4 +34,32 @@ export function changeHeaders(frame: DevtoolsSession): void {
     });
   });
   frame.tell("Fetch.enable", { patterns: urls.map((urlPattern) => ({ urlPattern })) });
+}
+
+type AnswerListener = (details: OnCompletedListenerDetails) => void;
+
+/** What the host hears of the requests that the pages of a partition make. */
+export class PartitionRequests {
+  #tell: AnswerListener | undefined;
+
+  onCompleted(listener: AnswerListener | null): void {
+    this.#tell = listener ?? undefined;
+  }
+
+  follow(webContentsId: number, page: DevtoolsSession): void {
+    const requests = new Map<string, object>();
+    page.on("Network.requestWillBeSent", ({ requestId, request: { url, method } }) => {
+      requests.set(requestId, { url, method, webContentsId });
+    });
+    page.on("Network.responseReceived", ({ requestId, response }) => {
+      requests.set(requestId, { ...requests.get(requestId), statusCode: response.status });
+    });
+    page.on("Network.loadingFinished", ({ requestId }) => {
+      const details = requests.get(requestId);
+      requests.delete(requestId);
+      if (details) this.#tell?.(details as OnCompletedListenerDetails);
+    });
+    page.on("Network.loadingFailed", ({ requestId }) => void requests.delete(requestId));
+    page.tell("Network.enable");
+  }
 }
