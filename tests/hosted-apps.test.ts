@@ -80,7 +80,7 @@ test("an app sends no email without the person's Send, and finds no way out but 
 
 test("what somebody types in an app stays when that changes, and isn't written into the chat when it fails or goes", async () => {
   const client = await startSignedIn();
-  const { page, service } = client;
+  const { page, service, system } = client;
   const { chat } = service;
   const app = await openApp(client, "Packing list", chat.world.apps.packing);
   await composer(page).fill("Half a thought");
@@ -88,6 +88,15 @@ test("what somebody types in an app stays when that changes, and isn't written i
   await app.click(field);
   await page.keyboard.type("So");
   await expect.poll(() => field.inputValue()).toBe("So");
+  await openChat(page, chat.world.threads.main);
+  await openChat(page, chat.world.threads.apps);
+  await client.app(chat.world.apps.packing);
+  // The app outlives the page, and not the client.
+  await Promise.all([page.waitForEvent("load"), system.chooseMenuItem("View", "Reload")]);
+  await client.app(chat.world.apps.packing);
+  await system.chooseMenuItem("Vesk", "Quit Vesk");
+  await system.answerMessageBox("Keep editing");
+  await app.click(field);
   const panel = page.getByRole("complementary", { name: "Packing list" });
   chat.changeApp({ app: "packing", version: 2 });
   await panel.getByRole("button", { name: "Update" }).waitFor();

@@ -141,7 +141,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const forWindows = { ...common, entry, displayName, pageSettings };
   const capture = createCapture({ ...forWindows, usedMark: dataFile("capture-used") });
   const appViews = createAppViews({
-    ...{ ...common, menuCommands },
+    ...{ ...common, menuCommands, unsavedWork },
     isDevelopment,
     eraseMark: dataFile("erase-apps-storage"),
     onState: (owner, change) => sendEvent(owner, "onAppViewState", change),
@@ -215,7 +215,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const mayLeavePage = createLeavePageQuestion({ mainWindow, windowStatus, askAboutUnsaved });
   const updating = startUpdates({
     ...{ ...common, sleep, apiBaseUrl, restartMarker, capture, windowStatus, unsavedWork, mayLeavePage },
-    ...{ access, proxy },
+    ...{ access, appViews, proxy },
     tellOfCutOff,
     installation: dataFile(INSTALLATION),
     token: config.updateToken,

@@ -47,6 +47,7 @@ test("a Mac that wants a password for it fetches builds only when asked, and res
     capture: { window: () => undefined },
     windowStatus: { inCall: () => false },
     unsavedWork: { isHalfFilled: () => false },
+    appViews: { holdTypedText: () => false },
     mayLeavePage: async () => true,
     tellOfCutOff,
     installation: join(folder, "installation.json"),

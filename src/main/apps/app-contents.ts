@@ -80,7 +80,7 @@ export function confineApp(record: HostedAppView): void {
   contents.on("input-event", (_event, { type }) => {
     if (!ACTIVATING_INPUTS.has(type)) return;
     record.activatedAt = Date.now();
-    record.isUsed = true;
+    record.usedAt = record.activatedAt;
   });
   contents.setWindowOpenHandler(({ url }) => {
     const isActivated = Date.now() - record.activatedAt < ACTIVATION_MS;

@@ -27,6 +27,7 @@ export function createAppDocuments({ place, setState, listen }: Needs): AppDocum
     record.isDomReady = false;
     record.activatedAt = 0;
     record.review = undefined;
+    record.typedText = "none";
     timing.committedAt ??= Date.now();
     // Nothing leads back to the empty page of the spare view, or to the app's earlier version.
     if (document === 1 || url === record.url) contents.navigationHistory.clear();

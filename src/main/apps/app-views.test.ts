@@ -1,7 +1,14 @@
 import { rmSync } from "node:fs";
 import { beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { APP_PRESS_EVENT } from "@/packages/desktop-contract/app-press";
-import { AppDocument, BrowserWindow, Picture, runtime, WebContentsView } from "./testing/fake-runtime";
+import {
+  AppDocument,
+  BrowserWindow,
+  type Field,
+  Picture,
+  runtime,
+  WebContentsView,
+} from "./testing/fake-runtime";
 import { BOX, isClosed, settle, startApps } from "./testing/start-apps";
 
 vi.mock("electron", async () => (await import("./testing/fake-runtime")).runtime);
@@ -292,6 +299,122 @@ describe("a closed app", () => {
     expect([isClosed(closed), isClosed(open), runtime.partition.cleared]).toEqual([true, false, ["cache"]]);
     open.close();
     expect(isClosed(open)).toBe(true);
+  });
+});
+
+describe("an app that holds what somebody has typed", () => {
+  const letter = (): Field => ({ type: "textarea", isConnected: true });
+
+  test("is kept for a day, and longest", async () => {
+    const { apps, show, open } = startApps();
+    const [form, answered] = [await show("form"), await show("answered")];
+    const field = letter();
+    for (const { page, close } of [form, answered]) {
+      page.enter(field, "Dear Ada");
+      await settle();
+      close();
+    }
+    await apps.purgeCache();
+    for (const id of ["a", "b", "c"]) (await show(id)).close();
+    expect([form, answered].map(isClosed)).toEqual([false, false]);
+    await vi.advanceTimersByTimeAsync(23 * 60 * MINUTE_MS);
+    expect((await open("form")).contents).toBe(form.contents);
+    expect([isClosed(answered), apps.holdTypedText()]).toEqual([false, true]);
+    await vi.advanceTimersByTimeAsync(60 * MINUTE_MS);
+    expect([isClosed(answered), apps.holdTypedText()]).toEqual([true, false]);
+  });
+
+  type Played = Readonly<{ page: AppDocument; answer(method: string, statusCode: number): void }>;
+  const inForm = (type: string): Field => ({ type, isConnected: true, form: {} });
+  const write = ({ page }: Played, field = letter()) => page.enter(field, "Dear Ada");
+
+  test.each<[what: string, act: (played: Played) => void, isUnsaved: boolean, isHeld: boolean]>([
+    ["a letter", write, true, true],
+    ["a form's field", (played) => write(played, inForm("email")), true, true],
+    ["a filter", (played) => write(played, { type: "text", isConnected: true }), false, true],
+    ["a number of a calculation", (played) => write(played, inForm("number")), false, true],
+    ["a tick", ({ page }) => page.enter(inForm("checkbox"), "on", ""), false, false],
+    ["what was pasted", ({ page }) => page.enter(letter(), "Dear Ada", "insertFromPaste"), false, true],
+    [
+      "a field that the app empties",
+      (played) => {
+        const field = inForm("text");
+        write(played, field);
+        field.value = "";
+      },
+      false,
+      false,
+    ],
+    [
+      "a form that was closed",
+      (played) => {
+        const field = letter();
+        write(played, field);
+        field.isConnected = false;
+      },
+      false,
+      false,
+    ],
+    [
+      "a form that was submitted",
+      (played) => {
+        write(played, inForm("text"));
+        played.page.tell("submit");
+      },
+      false,
+      true,
+    ],
+    [
+      "a note that was stored",
+      (played) => {
+        write(played);
+        new played.page.Storage().setItem();
+      },
+      false,
+      true,
+    ],
+    [
+      "a note that is written on",
+      (played) => {
+        const field = letter();
+        write(played, field);
+        new played.page.IDBObjectStore().put();
+        write(played, field);
+      },
+      true,
+      true,
+    ],
+    [
+      "a note that was sent",
+      (played) => {
+        write(played);
+        played.answer("POST", 201);
+      },
+      false,
+      true,
+    ],
+    [
+      "a note that a server refused",
+      (played) => {
+        write(played);
+        played.answer("GET", 200);
+        played.answer("PUT", 503);
+      },
+      true,
+      true,
+    ],
+  ])("would lose it with the client, or not: %s", async (_what, act, isUnsaved, isHeld) => {
+    const { apps, show, unsaved } = startApps();
+    apps.warm();
+    const { contents, page, close } = await show("diary");
+    const answer = (method: string, statusCode: number) =>
+      runtime.partition.complete({ method, statusCode, webContentsId: contents.id });
+    act({ page, answer });
+    await vi.advanceTimersByTimeAsync(1000);
+    expect([unsaved.at(-1), apps.holdTypedText()]).toEqual([isUnsaved, isHeld]);
+    close();
+    await apps.forget();
+    expect(unsaved.at(-1)).toBe(false);
   });
 });
 

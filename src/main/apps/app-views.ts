@@ -9,6 +9,7 @@ import type {
   AppViewState,
 } from "@/packages/desktop-contract/apps";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
+import type { UnsavedWork } from "@/src/main/lifecycle/unsaved-work";
 import type { MenuCommands } from "@/src/main/menu/menu-commands";
 import { handOnKeys } from "@/src/main/pages/hand-on-keys";
 import { runInPage } from "@/src/main/pages/run-in-page";
@@ -31,6 +32,7 @@ import { type HostedAppView, isAlive, isCurrent, isInSight } from "./hosted-app-
 import { ALLOW_MESSAGES, HOLD_MESSAGES } from "./page-scripts";
 import { placeApp } from "./place-app";
 import { createSpareView } from "./spare-view";
+import { followTypedText, NOTE_SAVED } from "./typed-text";
 
 /** Each operation acts only on a view that `owner` has open, and otherwise does nothing. */
 export type AppViews = Readonly<{
@@ -49,6 +51,8 @@ export type AppViews = Readonly<{
   prewarm(): void;
   preconnect(url: string): void;
   purgeCache(): Promise<void>;
+  /** Whether an app holds text that somebody typed less than a day ago. */
+  holdTypedText(): boolean;
 }>;
 
 type Needs = Readonly<{
@@ -60,19 +64,22 @@ type Needs = Readonly<{
   account: Pick<CurrentAccount, "onEnding">;
   mainWindow: Pick<MainWindow, "onPageEnded" | "window">;
   menuCommands: Pick<MenuCommands, "claimed">;
+  unsavedWork: Pick<UnsavedWork, "set">;
 }>;
 
-/** How many closed apps stay loaded, and for how long. */
+/** How many closed apps stay loaded, and for how long: without and with text that somebody has typed there. */
 const KEPT_VIEWS = 3;
 const KEPT_MS = 600_000;
+const KEPT_WITH_TEXT_MS = 86_400_000;
 /** A page that takes longer to answer hangs. */
 const ANSWER_MS = 5000;
 const PICTURE_LIMIT = 1_000_000;
 
 /** Shows the apps of conversations over the client's pages, each in a sandboxed page of its own. */
 export function createAppViews(needs: Needs): AppViews {
-  const { isDevelopment, eraseMark, onState, onEmailReview, account, mainWindow, menuCommands } = needs;
-  const storage = createAppsStorage(eraseMark);
+  const { isDevelopment, eraseMark, onState, onEmailReview, account, mainWindow } = needs;
+  const { menuCommands, unsavedWork } = needs;
+  const storage = createAppsStorage({ eraseMark, onSaved });
   const spare = createSpareView(() => createView(isDevelopment));
   const views = new Map<string, HostedAppView>();
   /** Closed, one for each app. The first is the first to go. */
@@ -84,13 +91,21 @@ export function createAppViews(needs: Needs): AppViews {
   const followedOwners = new WeakSet<WebContents>();
 
   const isOpen = (record: HostedAppView) => views.get(record.viewId) === record;
+  const everyView = () => [...views.values(), ...kept];
   const place = (record: HostedAppView) => placeApp(record, isOpen(record));
   const reviews = createEmailReviews({
     onEmailReview,
-    everyView: () => [...views.values(), ...kept],
+    everyView,
     isOpen,
   });
-  const documents = createAppDocuments({ place, setState, listen: reviews.listen });
+  const documents = createAppDocuments({
+    place,
+    setState,
+    listen(record, document) {
+      if (record.view) void followTypedText(record, document, noteUnsaved);
+      return reviews.listen(record, document);
+    },
+  });
   mainWindow.onPageEnded(closeOwnedBy);
   account.onEnding((_uid, mayReturn) => {
     for (const record of [...views.values()]) close(record);
@@ -111,7 +126,8 @@ export function createAppViews(needs: Needs): AppViews {
       contents: (page.view ?? page.offscreen).webContents,
       appId,
       url,
-      isUsed: false,
+      usedAt: 0,
+      typedText: "none",
       origin: new URL(url).origin,
       purges,
       viewId: "",
@@ -164,14 +180,14 @@ export function createAppViews(needs: Needs): AppViews {
    */
   function update(record: HostedAppView, url: string): void {
     const isWanted = record.newUrl === url;
-    const isHeld = record.state === "ready" && (record.isUsed || record.review !== undefined);
+    const isHeld = record.state === "ready" && (record.usedAt > 0 || record.review !== undefined);
     record.newUrl = url === record.url ? undefined : url;
     // The change was taken back, or waits.
     if (!record.newUrl || (isHeld && !isWanted)) report(record);
     // Its page then opens another view: this one is confined to where it began.
     else if (new URL(url).origin !== record.origin) setState(record, "failed");
     else {
-      Object.assign(record, { url, newUrl: undefined, isUsed: false });
+      Object.assign(record, { url, newUrl: undefined, usedAt: 0 });
       load(record);
     }
   }
@@ -217,24 +233,27 @@ export function createAppViews(needs: Needs): AppViews {
     if (view && host && !host.isDestroyed()) host.contentView.removeChildView(view);
     record.host = undefined;
     record.owner = undefined;
-    if (view && record.state === "ready" && record.purges === purges) {
+    if (view && record.state === "ready" && (record.purges === purges || holdsText(record))) {
       keep(record);
       return;
     }
     closeContents(record);
+    noteUnsaved();
     if (view) spare.prewarm();
   }
 
   function keep(record: HostedAppView): void {
     const keptAt = Date.now();
     record.keptAt = keptAt;
-    // What the person has used is the last to go.
-    kept = [...kept, record].toSorted((one, other) => Number(one.isUsed) - Number(other.isUsed));
+    // What the person has typed is the last to go, after what they have only used.
+    kept = [...kept, record].toSorted((one, other) => worthOf(one) - worthOf(other));
     // The same app may have been open in two windows.
     drop((other) => other !== kept.findLast(({ appId }) => appId === other.appId));
     const oldest = kept.slice(0, -KEPT_VIEWS);
     drop((other) => oldest.includes(other));
-    setTimeout(() => drop((other) => other === record && other.keptAt === keptAt), KEPT_MS);
+    const isStillKept = (other: HostedAppView) => other === record && other.keptAt === keptAt;
+    setTimeout(() => drop((other) => isStillKept(other) && !holdsText(other)), KEPT_MS);
+    setTimeout(() => drop(isStillKept), KEPT_WITH_TEXT_MS);
     // One that hangs would come back as stuck as it was.
     const { document } = record;
     void runInPage(record.contents, HOLD_MESSAGES, ANSWER_MS).then((answer) => {
@@ -247,14 +266,23 @@ export function createAppViews(needs: Needs): AppViews {
     const dropped = kept.filter(isUnwanted);
     kept = kept.filter((record) => !dropped.includes(record));
     for (const record of dropped) closeContents(record);
+    noteUnsaved();
+  }
+
+  function noteUnsaved(): void {
+    unsavedWork.set(
+      "apps",
+      everyView().some(({ typedText }) => typedText === "unsaved"),
+    );
   }
 
   function takeKept({ appId, url }: AppViewOpening): HostedAppView | undefined {
     const taken = kept.find(
-      (record) => record.appId === appId && (record.url === url || record.isUsed) && record.state === "ready",
+      (record) =>
+        record.appId === appId && (record.url === url || record.usedAt > 0) && record.state === "ready",
     );
+    drop((record) => record.appId === appId && record !== taken);
     kept = kept.filter((record) => record !== taken);
-    drop((record) => record.appId === appId);
     return taken;
   }
 
@@ -277,6 +305,11 @@ export function createAppViews(needs: Needs): AppViews {
   function closeOwnedBy(owner: WebContents): void {
     reviews.endShownBy(owner);
     for (const record of [...views.values()]) if (record.owner === owner) close(record);
+  }
+
+  function onSaved(pageId: number): void {
+    const record = everyView().find(({ contents }) => contents.id === pageId);
+    if (record) void runInPage(record.contents, NOTE_SAVED, ANSWER_MS);
   }
 
   function find(viewId: string, owner: WebContents): HostedAppView | undefined {
@@ -340,11 +373,19 @@ export function createAppViews(needs: Needs): AppViews {
     },
     purgeCache() {
       purges++;
-      drop(() => true);
+      drop((record) => !holdsText(record));
       return storage.clearCache();
     },
+    holdTypedText: () =>
+      everyView().some(
+        (record) =>
+          holdsText(record) && Date.now() - Math.max(record.usedAt, record.keptAt) < KEPT_WITH_TEXT_MS,
+      ),
   };
 }
+
+const holdsText = ({ typedText }: HostedAppView) => typedText !== "none";
+const worthOf = (record: HostedAppView) => (holdsText(record) ? 2 : Number(record.usedAt > 0));
 
 function refuseOtherPages(url: string): void {
   if (isFrameUrl(url)) return;

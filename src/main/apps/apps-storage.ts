@@ -18,17 +18,21 @@ export type AppsStorage = Readonly<{
 
 const log = createLogger("apps");
 
-/**
- * Keeps the apps of one account from the data of another. `eraseMark` is a file that stands from the moment at which
- * the data has to go until it is gone, so that a run which ends in between leaves it to the next.
- */
-export function createAppsStorage(eraseMark: string): AppsStorage {
+type Needs = Readonly<{
+  /** A file that stands from the moment at which the data has to go until it is gone, for a run that ends in between. */
+  eraseMark: string;
+  /** A server has taken something that the page sent it. */
+  onSaved(pageId: number): void;
+}>;
+
+/** Keeps the apps of one account from the data of another. */
+export function createAppsStorage({ eraseMark, onSaved }: Needs): AppsStorage {
   let made: Session | undefined;
   let erasures = 0;
   let erasing: Promise<void> = Promise.resolve();
 
   function partition(): Session {
-    made ??= secureSession();
+    made ??= secureSession(onSaved);
     return made;
   }
 
@@ -71,11 +75,17 @@ export function createAppsStorage(eraseMark: string): AppsStorage {
   };
 }
 
-function secureSession(): Session {
+const CHANGING_METHODS = new Set(["POST", "PUT", "PATCH", "DELETE"]);
+
+function secureSession(onSaved: Needs["onSaved"]): Session {
   const apps = session.fromPartition(PARTITION);
   apps.setPermissionRequestHandler((_page, _permission, answer) => answer(false));
   apps.setPermissionCheckHandler(() => false);
   apps.on("will-download", (event) => event.preventDefault());
+  apps.webRequest.onCompleted(({ method, statusCode, webContentsId }) => {
+    if (webContentsId !== undefined && CHANGING_METHODS.has(method) && statusCode < 400)
+      onSaved(webContentsId);
+  });
   return apps;
 }
 

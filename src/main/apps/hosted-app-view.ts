@@ -1,5 +1,6 @@
 import type { BrowserWindow, WebContents, WebContentsView } from "electron";
 import type { AppViewBox, AppViewState } from "@/packages/desktop-contract/apps";
+import type { TypedText } from "./typed-text";
 
 /** One loaded document of an app, open or kept after it closed. */
 export type HostedAppView = {
@@ -11,8 +12,9 @@ export type HostedAppView = {
   url: string;
   /** Where the app's present version is, if this is an earlier one. */
   newUrl?: string;
-  /** Whether the person has pressed anything in this version, be it a key or the pointer. */
-  isUsed: boolean;
+  /** When the person last pressed anything in this version, be it a key or the pointer. 0 if they never have. */
+  usedAt: number;
+  typedText: TypedText;
   readonly origin: string;
   /** How often the cache had been purged when this was loaded. */
   readonly purges: number;

@@ -9,8 +9,8 @@ import type { MainWindow } from "@/src/main/windows/main-window";
  */
 export type UnsavedWork = Readonly<{
   set(work: Work, isUnsaved: boolean): void;
-  /** Something half-filled would be lost, about which the person is asked. */
-  isHalfFilled(): boolean;
+  /** Something half-filled would be lost, about which the person is asked. Apps outlive the window's page. */
+  isHalfFilled(end?: End): boolean;
   /** The person agrees to lose what is half-filled now. */
   giveUp(): void;
   hasLost(): boolean;
@@ -20,6 +20,9 @@ export type UnsavedWork = Readonly<{
 
 /** `changes` are those that the person asked for, and of which the service hasn't heard yet or hasn't said so. */
 type Work = "forms" | "apps" | "changes";
+
+/** What ends: the main window's page or, unless it is said, the client. */
+export type End = "page" | "client";
 
 type Needs = Readonly<{
   /** Exists while something would be lost, or was lost and hasn't been told. */
@@ -36,7 +39,7 @@ export function createUnsavedWork({ file, mainWindow, isEnding }: Needs): Unsave
   let isMarked = existsSync(file);
   let hasLost = isMarked;
   let isGivenUp = false;
-  const isHalfFilled = () => unsaved.has("forms") || unsaved.has("apps");
+  const isHalfFilled = (end?: End) => unsaved.has("forms") || (end !== "page" && unsaved.has("apps"));
 
   mainWindow.onPageEnded((page) => {
     if (unsaved.has("forms") && hasCrashed(page)) hasLost = true;

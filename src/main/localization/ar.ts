@@ -109,6 +109,7 @@ export const ar: HostCopy = {
   "unresponsive.title": ({ app }) => `تطبيق ${app} لا يستجيب`,
   "unresponsive.wait": "انتظار",
   "unsaved.detail": "لم تُحفظ تغييراتك.",
+  "unsaved.detail_app": "لم يُحفظ ما كتبته في أحد التطبيقات.",
   "unsaved.discard": "تجاهل التغييرات",
   "unsaved.keep": "مواصلة التعديل",
   "unsaved.title": "هل تريد تجاهل التغييرات؟",

@@ -109,6 +109,7 @@ export const bg: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} не реагира`,
   "unresponsive.wait": "Изчакване",
   "unsaved.detail": "Промените ви не са запазени.",
+  "unsaved.detail_app": "Това, което сте написали в приложение, не е запазено.",
   "unsaved.discard": "Отхвърляне",
   "unsaved.keep": "Продължаване на редактирането",
   "unsaved.title": "Да се отхвърлят ли промените?",

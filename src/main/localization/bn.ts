@@ -108,6 +108,7 @@ export const bn: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} সাড়া দিচ্ছে না`,
   "unresponsive.wait": "অপেক্ষা করুন",
   "unsaved.detail": "আপনার পরিবর্তনগুলি সেভ করা হয়নি।",
+  "unsaved.detail_app": "কোনও অ্যাপে আপনি যা লিখেছেন তা সেভ করা হয়নি।",
   "unsaved.discard": "বাদ দিন",
   "unsaved.keep": "এডিট করতে থাকুন",
   "unsaved.title": "পরিবর্তনগুলি বাদ দেবেন?",

@@ -109,6 +109,7 @@ export const cs: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} neodpovídá`,
   "unresponsive.wait": "Počkat",
   "unsaved.detail": "Vaše změny nejsou uložené.",
+  "unsaved.detail_app": "Co jste napsali v aplikaci, není uložené.",
   "unsaved.discard": "Zahodit",
   "unsaved.keep": "Pokračovat v úpravách",
   "unsaved.title": "Zahodit změny?",

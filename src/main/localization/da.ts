@@ -108,6 +108,7 @@ export const da: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} svarer ikke`,
   "unresponsive.wait": "Vent",
   "unsaved.detail": "Dine ændringer er ikke gemt.",
+  "unsaved.detail_app": "Det, du har skrevet i en app, er ikke gemt.",
   "unsaved.discard": "Forkast",
   "unsaved.keep": "Rediger videre",
   "unsaved.title": "Vil du forkaste ændringerne?",

@@ -109,6 +109,7 @@ export const de: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} reagiert nicht`,
   "unresponsive.wait": "Warten",
   "unsaved.detail": "Deine Änderungen wurden noch nicht gespeichert.",
+  "unsaved.detail_app": "Was du in einer App geschrieben hast, wurde noch nicht gespeichert.",
   "unsaved.discard": "Verwerfen",
   "unsaved.keep": "Weiter bearbeiten",
   "unsaved.title": "Änderungen verwerfen?",

@@ -110,6 +110,7 @@ export const el: HostCopy = {
   "unresponsive.title": ({ app }) => `Το ${app} δεν αποκρίνεται`,
   "unresponsive.wait": "Αναμονή",
   "unsaved.detail": "Οι αλλαγές σου δεν έχουν αποθηκευτεί.",
+  "unsaved.detail_app": "Όσα έγραψες σε μια εφαρμογή δεν έχουν αποθηκευτεί.",
   "unsaved.discard": "Απόρριψη",
   "unsaved.keep": "Συνέχιση επεξεργασίας",
   "unsaved.title": "Απόρριψη αλλαγών;",

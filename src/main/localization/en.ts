@@ -115,6 +115,7 @@ export const en = {
   "unresponsive.title": ({ app }: { app: string }) => `${app} is not responding`,
   "unresponsive.wait": "Wait",
   "unsaved.detail": "Your changes haven’t been saved.",
+  "unsaved.detail_app": "What you typed in an app hasn’t been saved.",
   "unsaved.discard": "Discard",
   "unsaved.keep": "Keep editing",
   "unsaved.title": "Discard changes?",

@@ -109,6 +109,7 @@ export const es419: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} no responde`,
   "unresponsive.wait": "Esperar",
   "unsaved.detail": "Tus cambios no se guardaron.",
+  "unsaved.detail_app": "Lo que escribiste en una app no se guardó.",
   "unsaved.discard": "Descartar",
   "unsaved.keep": "Seguir editando",
   "unsaved.title": "¿Descartar los cambios?",

@@ -109,6 +109,7 @@ export const es: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} no responde`,
   "unresponsive.wait": "Esperar",
   "unsaved.detail": "Tus cambios no se han guardado.",
+  "unsaved.detail_app": "Lo que has escrito en una app no se ha guardado.",
   "unsaved.discard": "Descartar",
   "unsaved.keep": "Seguir editando",
   "unsaved.title": "¿Descartar los cambios?",

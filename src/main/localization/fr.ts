@@ -109,6 +109,7 @@ export const fr: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} ne répond pas`,
   "unresponsive.wait": "Patienter",
   "unsaved.detail": "Tes modifications n’ont pas été enregistrées.",
+  "unsaved.detail_app": "Ce que tu as écrit dans une app n’a pas été enregistré.",
   "unsaved.discard": "Abandonner",
   "unsaved.keep": "Continuer à modifier",
   "unsaved.title": "Abandonner les modifications ?",

@@ -108,6 +108,7 @@ export const hi: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} जवाब नहीं दे रहा है`,
   "unresponsive.wait": "इंतज़ार करें",
   "unsaved.detail": "आपके बदलाव सहेजे नहीं गए हैं।",
+  "unsaved.detail_app": "आपने किसी ऐप में जो लिखा है, वह सहेजा नहीं गया है।",
   "unsaved.discard": "बदलाव छोड़ें",
   "unsaved.keep": "संपादन जारी रखें",
   "unsaved.title": "बदलाव छोड़ दें?",

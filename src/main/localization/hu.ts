@@ -108,6 +108,7 @@ export const hu: HostCopy = {
   "unresponsive.title": ({ app }) => `A ${app} nem válaszol`,
   "unresponsive.wait": "Várakozás",
   "unsaved.detail": "A módosításaid nincsenek mentve.",
+  "unsaved.detail_app": "Amit egy alkalmazásba írtál, nincs mentve.",
   "unsaved.discard": "Elvetés",
   "unsaved.keep": "Szerkesztés folytatása",
   "unsaved.title": "Elveted a módosításokat?",

@@ -108,6 +108,7 @@ export const id: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} tidak merespons`,
   "unresponsive.wait": "Tunggu",
   "unsaved.detail": "Perubahanmu belum disimpan.",
+  "unsaved.detail_app": "Yang kamu tulis di sebuah aplikasi belum disimpan.",
   "unsaved.discard": "Buang",
   "unsaved.keep": "Lanjut mengedit",
   "unsaved.title": "Buang perubahan?",

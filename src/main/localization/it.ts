@@ -109,6 +109,7 @@ export const it: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} non risponde`,
   "unresponsive.wait": "Aspetta",
   "unsaved.detail": "Le modifiche non sono state salvate.",
+  "unsaved.detail_app": "Quello che hai scritto in un’app non è stato salvato.",
   "unsaved.discard": "Scarta",
   "unsaved.keep": "Continua a modificare",
   "unsaved.title": "Scartare le modifiche?",

@@ -109,6 +109,7 @@ export const ja: HostCopy = {
   "unresponsive.title": ({ app }) => `${app}が応答していません`,
   "unresponsive.wait": "待つ",
   "unsaved.detail": "変更はまだ保存されていません。",
+  "unsaved.detail_app": "アプリに入力した内容はまだ保存されていません。",
   "unsaved.discard": "破棄",
   "unsaved.keep": "編集を続ける",
   "unsaved.title": "変更を破棄しますか？",

@@ -108,6 +108,7 @@ export const ko: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} 앱이 응답하지 않아요`,
   "unresponsive.wait": "기다리기",
   "unsaved.detail": "변경한 내용이 저장되지 않았어요.",
+  "unsaved.detail_app": "앱에 입력한 내용이 저장되지 않았어요.",
   "unsaved.discard": "버리기",
   "unsaved.keep": "계속 편집",
   "unsaved.title": "변경한 내용을 버릴까요?",

@@ -108,6 +108,7 @@ export const ms: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} tidak memberi respons`,
   "unresponsive.wait": "Tunggu",
   "unsaved.detail": "Perubahan anda belum disimpan.",
+  "unsaved.detail_app": "Apa yang anda tulis dalam aplikasi belum disimpan.",
   "unsaved.discard": "Buang",
   "unsaved.keep": "Terus mengedit",
   "unsaved.title": "Buang perubahan?",

@@ -108,6 +108,7 @@ export const nb: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} svarer ikke`,
   "unresponsive.wait": "Vent",
   "unsaved.detail": "Endringene dine er ikke lagret.",
+  "unsaved.detail_app": "Det du har skrevet i en app, er ikke lagret.",
   "unsaved.discard": "Forkast",
   "unsaved.keep": "Fortsett å redigere",
   "unsaved.title": "Forkaste endringene?",

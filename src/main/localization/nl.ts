@@ -109,6 +109,7 @@ export const nl: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} reageert niet`,
   "unresponsive.wait": "Wachten",
   "unsaved.detail": "Je wijzigingen zijn nog niet opgeslagen.",
+  "unsaved.detail_app": "Wat je in een app hebt getypt, is nog niet opgeslagen.",
   "unsaved.discard": "Weggooien",
   "unsaved.keep": "Verder bewerken",
   "unsaved.title": "Wijzigingen weggooien?",

@@ -109,6 +109,7 @@ export const pl: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} nie odpowiada`,
   "unresponsive.wait": "Poczekaj",
   "unsaved.detail": "Zmiany nie zostały zapisane.",
+  "unsaved.detail_app": "To, co zostało wpisane w aplikacji, nie jest zapisane.",
   "unsaved.discard": "Odrzuć",
   "unsaved.keep": "Edytuj dalej",
   "unsaved.title": "Odrzucić zmiany?",

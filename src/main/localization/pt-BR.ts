@@ -109,6 +109,7 @@ export const ptBR: HostCopy = {
   "unresponsive.title": ({ app }) => `O ${app} não está respondendo`,
   "unresponsive.wait": "Aguardar",
   "unsaved.detail": "Suas alterações não foram salvas.",
+  "unsaved.detail_app": "O que você escreveu em um app não foi salvo.",
   "unsaved.discard": "Descartar",
   "unsaved.keep": "Continuar editando",
   "unsaved.title": "Descartar alterações?",

@@ -109,6 +109,7 @@ export const ptPT: HostCopy = {
   "unresponsive.title": ({ app }) => `O ${app} não está a responder`,
   "unresponsive.wait": "Esperar",
   "unsaved.detail": "As tuas alterações não foram guardadas.",
+  "unsaved.detail_app": "O que escreveste numa aplicação não foi guardado.",
   "unsaved.discard": "Descartar",
   "unsaved.keep": "Continuar a editar",
   "unsaved.title": "Descartar alterações?",

@@ -109,6 +109,7 @@ export const ro: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} nu răspunde`,
   "unresponsive.wait": "Așteaptă",
   "unsaved.detail": "Modificările tale nu au fost salvate.",
+  "unsaved.detail_app": "Ce ai scris într-o aplicație nu a fost salvat.",
   "unsaved.discard": "Nu salva",
   "unsaved.keep": "Continuă editarea",
   "unsaved.title": "Închizi fără să salvezi?",

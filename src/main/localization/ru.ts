@@ -108,6 +108,7 @@ export const ru: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} не отвечает`,
   "unresponsive.wait": "Подождать",
   "unsaved.detail": "Изменения ещё не сохранены.",
+  "unsaved.detail_app": "Текст, введённый в приложении, ещё не сохранён.",
   "unsaved.discard": "Не сохранять",
   "unsaved.keep": "Продолжить правку",
   "unsaved.title": "Не сохранять изменения?",

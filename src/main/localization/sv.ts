@@ -108,6 +108,7 @@ export const sv: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} svarar inte`,
   "unresponsive.wait": "Vänta",
   "unsaved.detail": "Dina ändringar har inte sparats.",
+  "unsaved.detail_app": "Det du har skrivit i en app har inte sparats.",
   "unsaved.discard": "Släng",
   "unsaved.keep": "Fortsätt redigera",
   "unsaved.title": "Vill du slänga ändringarna?",

@@ -108,6 +108,7 @@ export const th: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} ไม่ตอบสนอง`,
   "unresponsive.wait": "รอ",
   "unsaved.detail": "การเปลี่ยนแปลงของคุณยังไม่ได้บันทึก",
+  "unsaved.detail_app": "สิ่งที่คุณพิมพ์ไว้ในแอปยังไม่ได้บันทึก",
   "unsaved.discard": "ทิ้ง",
   "unsaved.keep": "แก้ไขต่อ",
   "unsaved.title": "ทิ้งการเปลี่ยนแปลงไหม",

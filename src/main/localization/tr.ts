@@ -108,6 +108,7 @@ export const tr: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} yanıt vermiyor`,
   "unresponsive.wait": "Bekle",
   "unsaved.detail": "Değişikliklerin kaydedilmedi.",
+  "unsaved.detail_app": "Bir uygulamaya yazdıkların kaydedilmedi.",
   "unsaved.discard": "Değişiklikleri sil",
   "unsaved.keep": "Düzenlemeye devam et",
   "unsaved.title": "Değişiklikler silinsin mi?",

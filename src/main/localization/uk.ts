@@ -108,6 +108,7 @@ export const uk: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} не відповідає`,
   "unresponsive.wait": "Зачекати",
   "unsaved.detail": "Твої зміни не збережено.",
+  "unsaved.detail_app": "Те, що введено в застосунку, не збережено.",
   "unsaved.discard": "Відкинути",
   "unsaved.keep": "Продовжити редагування",
   "unsaved.title": "Відкинути зміни?",

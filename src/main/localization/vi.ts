@@ -108,6 +108,7 @@ export const vi: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} không phản hồi`,
   "unresponsive.wait": "Chờ",
   "unsaved.detail": "Các thay đổi của bạn chưa được lưu.",
+  "unsaved.detail_app": "Nội dung bạn nhập trong một ứng dụng chưa được lưu.",
   "unsaved.discard": "Bỏ thay đổi",
   "unsaved.keep": "Tiếp tục sửa",
   "unsaved.title": "Bỏ các thay đổi?",

@@ -108,6 +108,7 @@ export const zhHans: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} 没有响应`,
   "unresponsive.wait": "等待",
   "unsaved.detail": "你的更改尚未保存。",
+  "unsaved.detail_app": "你在应用里输入的内容尚未保存。",
   "unsaved.discard": "放弃",
   "unsaved.keep": "继续编辑",
   "unsaved.title": "放弃更改？",

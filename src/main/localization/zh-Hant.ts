@@ -108,6 +108,7 @@ export const zhHant: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} 沒有回應`,
   "unresponsive.wait": "等待",
   "unsaved.detail": "你的更改還沒有儲存。",
+  "unsaved.detail_app": "你在 App 裡輸入的內容還沒有儲存。",
   "unsaved.discard": "捨棄",
   "unsaved.keep": "繼續編輯",
   "unsaved.title": "要捨棄更改嗎？",

@@ -99,7 +99,7 @@ export function showApplicationMenu(needs: Needs): void {
 
   async function reload(window: BaseWindow | undefined): Promise<void> {
     if (!(window instanceof BrowserWindow)) return;
-    if (window === mainWindow.window() && !(await mayLeavePage(copy["menu.view.reload"]))) return;
+    if (window === mainWindow.window() && !(await mayLeavePage(copy["menu.view.reload"], "page"))) return;
     await savePageWork([window]);
     if (!window.isDestroyed()) window.webContents.reload();
   }

@@ -1,6 +1,7 @@
 import { existsSync } from "node:fs";
 import { join } from "node:path";
 import { app, autoUpdater, type MessageBoxOptions, net, powerMonitor } from "electron";
+import type { AppViews } from "@/src/main/apps/app-views";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import type { Capture } from "@/src/main/capture/capture";
@@ -37,6 +38,7 @@ type Needs = Readonly<{
   capture: Pick<Capture, "window">;
   windowStatus: Pick<WindowStatus, "inCall">;
   unsavedWork: Pick<UnsavedWork, "isHalfFilled">;
+  appViews: Pick<AppViews, "holdTypedText">;
   mayLeavePage: MayLeavePage;
   quit: Pick<Quit, "finishWork" | "onLeaving" | "onSessionEnd" | "onEnd">;
   sleep: Pick<Sleep, "onWake">;
@@ -57,7 +59,7 @@ export type Updating = Readonly<{
 const AWAY_SECONDS = 600;
 
 export function startUpdates(needs: Needs): Updating {
-  const { apiBaseUrl, token, restartMarker, installation, mainWindow, capture } = needs;
+  const { apiBaseUrl, token, restartMarker, installation, mainWindow, capture, appViews } = needs;
   const { windowStatus, unsavedWork, mayLeavePage, quit, sleep, access, proxy, tellOfCutOff } = needs;
   const requirementChanged = createMoment<[isRequired: boolean]>();
   const changed = createMoment();
@@ -95,7 +97,8 @@ export function startUpdates(needs: Needs): Updating {
   const inUse = () =>
     [mainWindow, capture].some(({ window }) => window()?.isVisible()) ||
     windowStatus.inCall() ||
-    unsavedWork.isHalfFilled() ||
+    unsavedWork.isHalfFilled("page") ||
+    appViews.holdTypedText() ||
     isSavingDownloads();
   const presence = () => powerMonitor.getSystemIdleState(AWAY_SECONDS);
   const restartToUpdate = createUpdateRestart({
@@ -139,7 +142,7 @@ export function startUpdates(needs: Needs): Updating {
     // The download of a newer build can take the ready one away.
     if (version === undefined)
       return warn({ message: copy["update.failed.title"](name), detail: copy["update.failed.detail"] });
-    if (!(await mayLeavePage(copy["update.restart"]))) return false;
+    if (!(await mayLeavePage(copy["update.restart"], "client"))) return false;
     return (await restartToUpdate()) || warn({ message: copy["update.refused.title"]({ ...name, version }) });
   }
 

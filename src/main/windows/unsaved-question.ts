@@ -1,4 +1,4 @@
-import type { UnsavedWork } from "@/src/main/lifecycle/unsaved-work";
+import type { End, UnsavedWork } from "@/src/main/lifecycle/unsaved-work";
 import { copy } from "@/src/main/localization/copy";
 import type { MainWindow } from "./main-window";
 import { showMessage } from "./show-message";
@@ -8,8 +8,8 @@ type Needs = Readonly<{
   unsavedWork: Pick<UnsavedWork, "isHalfFilled" | "giveUp">;
 }>;
 
-/** Gives nothing when no form would be lost with the main window's page, and otherwise asks whether it may be. */
-export type AskAboutUnsaved = () => Promise<boolean> | undefined;
+/** Gives nothing when nothing half-filled would be lost, and otherwise asks whether it may be. */
+export type AskAboutUnsaved = (end?: End) => Promise<boolean> | undefined;
 
 const KEEP = 1;
 
@@ -22,7 +22,7 @@ export function createUnsavedQuestion({ mainWindow, unsavedWork }: Needs): AskAb
     mainWindow.showApplication();
     const { response } = await showMessage(mainWindow.window(), {
       message: copy["unsaved.title"],
-      detail: copy["unsaved.detail"],
+      detail: copy[unsavedWork.isHalfFilled("page") ? "unsaved.detail" : "unsaved.detail_app"],
       buttons: [copy["unsaved.discard"], copy["unsaved.keep"]],
       defaultId: KEEP,
       cancelId: KEEP,
@@ -33,8 +33,8 @@ export function createUnsavedQuestion({ mainWindow, unsavedWork }: Needs): AskAb
     return true;
   }
 
-  return () => {
-    if (!asked && !unsavedWork.isHalfFilled()) return undefined;
+  return (end) => {
+    if (!asked && !unsavedWork.isHalfFilled(end)) return undefined;
     asked ??= ask().finally(() => {
       asked = undefined;
     });

@@ -13,6 +13,16 @@ export class AppDocument {
   fontsLoad: Promise<unknown> = Promise.resolve();
   __vesk?: { updateToken(token: string): void; ready(): unknown };
   readonly location = { origin: "https://apps.example" };
+  readonly Storage = class {
+    setItem(): void {}
+  };
+  readonly IDBObjectStore = class {
+    add(): void {}
+    put(): void {}
+  };
+  readonly WebSocket = class {
+    send(): void {}
+  };
 
   constructor(ready: (() => unknown) | null = () => {}) {
     if (ready) this.boot(ready);
@@ -27,14 +37,20 @@ export class AppDocument {
     this.#listeners.push({ type, hear });
   }
 
-  #tell(type: string, event: object): void {
+  tell(type: string, event: object = {}): void {
     for (const listener of this.#listeners) if (listener.type === type) listener.hear(event);
   }
 
   postMessage(data: { __veskBridge: boolean; json: string }, target: string): void {
     if (target !== this.location.origin) throw new Error("The message is for another page");
     this.heard.push(data);
-    this.#tell("message", { source: this, data });
+    this.tell("message", { source: this, data });
+  }
+
+  /** What a hand does in a field. */
+  enter(field: Field, value: string, inputType: string | undefined = "insertText"): void {
+    field.value = value;
+    this.tell("input", { isTrusted: true, inputType, composedPath: () => [field] });
   }
 
   async run(code: string): Promise<unknown> {
@@ -51,7 +67,12 @@ export class AppDocument {
   }
 }
 
+export type Field = { type: string; form?: object; value?: string; isConnected: boolean };
+
+let pages = 0;
+
 export class WebContents extends PlayedPage {
+  readonly id = ++pages;
   url = "";
   document: AppDocument | undefined;
   sheets = new Map<string, string>();
@@ -153,6 +174,11 @@ class Partition extends EventEmitter {
   cleared: string[] = [];
   failure: Error | undefined;
   connected: string[] = [];
+  /** Tells the host of a request that a page has got an answer to. */
+  complete = (_details: object) => {};
+  webRequest = {
+    onCompleted: (complete: (details: object) => void) => void Object.assign(this, { complete }),
+  };
 
   setPermissionRequestHandler = () => {};
   setPermissionCheckHandler = () => {};

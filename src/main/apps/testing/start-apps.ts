@@ -24,9 +24,13 @@ export function startApps(eraseMark = join(mkdtempSync(join(tmpdir(), "vesk-apps
   const window = new BrowserWindow({ width: 1000 });
   const run = playRun(() => window.asHost());
   const claimed: ClaimedKeys[] = [];
+  const unsaved: boolean[] = [];
   const views = createAppViews({
     ...run,
     menuCommands: { claimed: () => claimed },
+    unsavedWork: {
+      set: (_work, isUnsaved) => void (unsaved.at(-1) !== isUnsaved && unsaved.push(isUnsaved)),
+    },
     isDevelopment: false,
     eraseMark,
     onState: (_owner, change) => void states.push(change),
@@ -64,7 +68,7 @@ export function startApps(eraseMark = join(mkdtempSync(join(tmpdir(), "vesk-apps
     return { ...app, page };
   }
 
-  return { apps, window, claimed, states, reviews, eraseMark, open, show };
+  return { apps, window, claimed, unsaved, states, reviews, eraseMark, open, show };
 }
 
 /** Lets everything run that waits for nothing but its turn. */
