@@ -7,6 +7,7 @@ import {
   type Field,
   Picture,
   runtime,
+  TOO_LONG,
   WebContentsView,
 } from "./testing/fake-runtime";
 import { BOX, isClosed, settle, startApps } from "./testing/start-apps";
@@ -368,9 +369,18 @@ describe("an app that holds what somebody has typed", () => {
       "a note that was stored",
       (played) => {
         write(played);
-        new played.page.Storage().setItem();
+        new played.page.Storage().setItem("note", "Dear Ada");
       },
       false,
+      true,
+    ],
+    [
+      "a note for which the disk has no room",
+      (played) => {
+        write(played);
+        expect(() => new played.page.Storage().setItem("note", TOO_LONG)).toThrow("quota");
+      },
+      true,
       true,
     ],
     [

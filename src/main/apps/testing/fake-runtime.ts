@@ -1,6 +1,9 @@
 import { EventEmitter } from "node:events";
 import { PlayedPage, PlayedWindow } from "@/src/main/lifecycle/testing/play-window";
 
+/** The disk has no room for it. */
+export const TOO_LONG = "too long";
+
 /** What runs in an app's page. Its scripts are run for real. */
 export class AppDocument {
   /** Every message that the page has heard, its own included. */
@@ -14,7 +17,9 @@ export class AppDocument {
   __vesk?: { updateToken(token: string): void; ready(): unknown };
   readonly location = { origin: "https://apps.example" };
   readonly Storage = class {
-    setItem(): void {}
+    setItem(_key: string, value: string): void {
+      if (value === TOO_LONG) throw new Error("The quota has been exceeded");
+    }
   };
   readonly IDBObjectStore = class {
     add(): void {}
