@@ -12,12 +12,16 @@ type Needs = Readonly<{
 export type AskAboutUnsaved = (end?: End) => Promise<boolean> | undefined;
 
 const KEEP = 1;
+/** An app that saves by itself does so within this time after the last key. */
+const SAVING_MS = 1500;
 
 /** Whoever asks again before there is an answer gets the same one. */
 export function createUnsavedQuestion({ mainWindow, unsavedWork }: Needs): AskAboutUnsaved {
   let asked: Promise<boolean> | undefined;
 
   async function ask(): Promise<boolean> {
+    if (!unsavedWork.isHalfFilled("page")) await new Promise((done) => setTimeout(done, SAVING_MS));
+    if (!unsavedWork.isHalfFilled()) return true;
     // The form may lie in a window that is hidden.
     mainWindow.showApplication();
     const { response } = await showMessage(mainWindow.window(), {
