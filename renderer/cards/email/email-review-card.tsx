@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { ApprovalCardFrame } from "@/renderer/cards/approval/approval-card-frame";
 import { type ApprovalHost, useActionApproval } from "@/renderer/cards/approval/use-action-approval";
 import { SendActionButton } from "@/renderer/cards/kit/send-action-button";
@@ -8,9 +8,11 @@ import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useOnVisible } from "@/renderer/design/composites/menus/use-on-visible";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { saveBeforeQuit } from "@/renderer/platform/page-events";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { isToolRunning } from "@/renderer/transcript/tools/tool-invocations";
 import { EmailDraftView } from "./email-draft-view";
@@ -34,7 +36,14 @@ type Props = ToolCardProps & Readonly<{ host: EmailHost; edits: EmailEditStore; 
 
 const NO_EMAIL: EmailDraft = { from: "", to: [], cc: [], bcc: [], subject: "", body: "", attachments: [] };
 
-/** An e-mail that its owner reads, changes and sends. What they changed reaches the service when they close the sheet. */
+/** So long an approved e-mail stays approved though it was changed, for a slip of the hand that is undone at once. */
+const HOLD_BACK_MS = 1000;
+const TRY_AGAIN_MS = 10_000;
+
+/**
+ * An e-mail that its owner reads, changes and sends. What they changed reaches the service when the sheet goes, in whatever
+ * way. One that is approved may leave at any moment, so the service has to hear of the first change.
+ */
 export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const { state, context, host } = props;
   const { messageId, use } = state.invocation;
@@ -116,21 +125,43 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
     if (left.length > 0 && leftRead.current.size === left.length) edits?.letGo();
   }
 
-  function changeOpen(open: boolean): void {
+  const saveEdits = useStableCallback(async (): Promise<void> => {
     // An approved one is held back only by another that the service has, be it one without anybody to send it to.
-    if (!open && canEdit && edits && (status === "approved" || canBeSent(edits.email))) {
-      setSaving("running");
+    if (!canEdit || !edits || !(status === "approved" || canBeSent(edits.email))) return;
+    setSaving("running");
+    try {
       // Judged after the save before it, which may have been of a text that was restored since.
-      const saveNew = async () => edits.isSaved(edits.email) || save(edits.email);
-      approval.save(saveNew).then(
-        () => setSaving(undefined),
-        (error: unknown) => {
-          setSaving("failed");
-          tellUnseen({ message: rendererCopy["chat.email.save_failed"], detail: title, error });
-        },
-      );
+      await approval.save(async () => edits.isSaved(edits.email) || save(edits.email));
+      setSaving(undefined);
+    } catch (error) {
+      setSaving("failed");
+      tellUnseen({ message: rendererCopy["chat.email.save_failed"], detail: title, error });
     }
-    if (!open) letGo();
+  });
+
+  const isOutdated = approval.open && status === "approved" && isUnsaved && saving !== "running";
+  const pauseMs = saving === "failed" ? TRY_AGAIN_MS : HOLD_BACK_MS;
+  useEffect(() => {
+    if (!isOutdated) return undefined;
+    const pause = setTimeout(saveEdits, pauseMs);
+    return () => clearTimeout(pause);
+  }, [isOutdated, pauseMs, saveEdits]);
+
+  const leave = useStableCallback(async () => (approval.open ? saveEdits() : undefined));
+  useEffect(() => {
+    const shown = new AbortController();
+    saveBeforeQuit(leave, shown.signal);
+    return () => {
+      shown.abort();
+      void leave();
+    };
+  }, [leave]);
+
+  function changeOpen(open: boolean): void {
+    if (!open) {
+      void saveEdits();
+      letGo();
+    }
     approval.setOpen(open);
   }
 

@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { BEFORE_QUIT_EVENT } from "@/packages/desktop-contract/before-quit";
 import { approvalCards } from "@/renderer/cards/approval/approval-cards";
 import { cardOf, SAMPLE_SCENE, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import type { ToolResultBlock } from "@/renderer/chat/model/content-block";
@@ -94,6 +95,21 @@ test("what was edited outlasts the card, and goes out once as the sheet shows it
   expect(approve.mock.calls).toEqual([["thread", expect.any(String), { email: edited }, READ]]);
 });
 
+test.for(["other chat", "quit"])(
+  "a correction reaches the service when its sheet goes with a %s",
+  async (way) => {
+    const { leave } = await showEmail("open");
+    await button("Review").click();
+    await field("Subject").fill("Keys");
+    const saves: Promise<unknown>[] = [];
+    if (way === "quit") dispatchEvent(new CustomEvent(BEFORE_QUIT_EVENT, { detail: saves }));
+    else await leave();
+    await Promise.all(saves);
+    const edited = expect.objectContaining({ subject: "Keys" });
+    expect(saveEmail.mock.calls).toEqual([["thread", expect.any(String), edited, "message"]]);
+  },
+);
+
 test("what the service never got is there after a restart, until it has it", async () => {
   const { restart, isKept } = await showEmail("open");
   await button("Review").click();
@@ -139,6 +155,8 @@ test("what was typed into a draft that the assistant has written anew waits to b
   const { restart, isKept } = await showEmail("open");
   await button("Review").click();
   await field("Subject").fill("Keys");
+  // The service hears nothing of it.
+  saveEmail.mockReturnValueOnce(new Promise(() => {}));
   await restart({ subject: "Keys, once more" });
   await expect.element(page.getByRole("alert")).toHaveTextContent("This has changed since you read it.");
   await button("Review").click();
@@ -283,6 +301,25 @@ test("an edit after the approval takes it back, and is saved before the next one
     .poll(() => approve.mock.calls)
     .toEqual([["thread", expect.any(String), { email: edited }, READ]]);
   expect(saveEmail).toHaveBeenCalledBefore(approve);
+});
+
+test("an approved email is held back as soon as it is corrected, but not for a slip that is undone", async () => {
+  const { rewrite } = await showEmail("approved");
+  await button("Approved").click();
+  await field("Subject").fill("Keys for the weekendd");
+  await field("Subject").fill("Keys for the weekend");
+  await expect.element(dialog.getByText("Approved")).toBeVisible();
+  await field("Subject").fill("Keys");
+  await expect
+    .poll(() => saveEmail.mock.calls)
+    .toMatchObject([["thread", {}, { subject: "Keys" }, "message"]]);
+  await rewrite({}, saveEmail.mock.calls[0]?.[2]);
+  await field("Subject").fill("Keys and cake");
+  await button("Approve").click();
+  await expect
+    .poll(() => approve.mock.calls)
+    .toMatchObject([["thread", {}, { email: { subject: "Keys and cake" } }, {}]]);
+  expect(saveEmail).toHaveBeenCalledTimes(1);
 });
 
 test("an approved email whose only recipient was removed is held back", async () => {
