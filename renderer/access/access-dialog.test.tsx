@@ -15,6 +15,7 @@ import { type VaultItemsChoiceProps, VaultListContext } from "./vault-items-choi
 const toggle = (name: string) => page.getByRole("switch", { name });
 const choice = (name: string) => page.getByRole("radio", { name });
 const failure = page.getByRole("alert");
+const tryAgain = page.getByRole("button", { name: "Try again" });
 
 type Save = (desired: AccessGrant) => Promise<SaveGrantResult>;
 
@@ -109,14 +110,33 @@ test("of quick presses while a save takes its time, none is lost", async () => {
 
 test("a change that another device forestalled gives way to that device's grant, with a notice", async () => {
   const theirs = sampleGrant({ revision: "7", permissions: { devices: ["contacts"] } });
-  const { reload } = await openPanel(sampleGrant(), async () => ({ kind: "failed", access: theirs }));
+  const { save } = await openPanel(sampleGrant(), accept);
+  save.mockResolvedValueOnce({ kind: "failed", access: theirs });
   await toggle("Location").click();
   await expect.element(toggle("Contacts")).toBeChecked();
   await expect.element(toggle("Location")).not.toBeChecked();
   await expect.element(failure).toBeVisible();
-  await page.getByRole("button", { name: "Try again" }).click();
-  expect(reload).toHaveBeenCalledOnce();
+  await tryAgain.click();
+  await expect.element(toggle("Location")).toBeChecked();
   await expect.element(failure).not.toBeInTheDocument();
+  expect(save.mock.lastCall?.[0].permissions).toMatchObject({ devices: ["contacts"], location: true });
+});
+
+test("another try repeats all that was pressed while nothing could be saved, and ends as that did", async () => {
+  const saving = Promise.withResolvers<SaveGrantResult>();
+  const { save } = await openPanel(sampleGrant({ permissions: { devices: ["photos"] } }), accept);
+  save.mockReturnValueOnce(saving.promise);
+  await expect.element(toggle("Photos")).toBeVisible();
+  for (const name of ["Location", "Photos", "Location"]) (toggle(name).element() as HTMLElement).click();
+  saving.resolve({ kind: "failed" });
+  await expect.element(toggle("Photos")).toBeChecked();
+  save.mockResolvedValueOnce({ kind: "failed" });
+  await tryAgain.click();
+  await expect.poll(() => save.mock.calls.length).toBe(2);
+  await tryAgain.click();
+  await expect.element(toggle("Photos")).not.toBeChecked();
+  await expect.element(failure).not.toBeInTheDocument();
+  expect(save.mock.lastCall?.[0].permissions).toMatchObject({ devices: [], location: false });
 });
 
 test("whoever has left the panel before a change fails hears of it", async () => {
@@ -156,7 +176,7 @@ test("a choice made by hand can be had back after a press on a preset, once that
   await expect.element(failure).toBeVisible();
   expect(undo.elements()).toEqual([]);
 
-  await page.getByText("Chat only").click();
+  await tryAgain.click();
   await expect.poll(() => save.mock.lastCall?.[0].permissions.devices).toEqual([]);
   await undo.click();
   await expect.element(choice("Custom")).toBeChecked();

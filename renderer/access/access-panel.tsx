@@ -93,7 +93,7 @@ export function AccessPanel({
   reloadProviders,
   connect,
 }: AccessPanelProps & Readonly<{ editor: GrantEditor }>) {
-  const { shown, isSaving, failed, edit, clearFailure } = editor;
+  const { shown, isSaving, failed, edit, retry } = editor;
   // Each of these brings rows. The choice above them is there at once, for the focus.
   const isReady = useFirstAnswers(
     !shown || !sharedDevices || providers.some(({ inventory }) => inventory.kind === "checking"),
@@ -111,11 +111,6 @@ export function AccessPanel({
   const [isConnecting, setConnecting] = useState(false);
   const controls = useRef<HTMLDivElement>(null);
   useRefocusWhenEnabled(controls);
-
-  function retry() {
-    clearFailure();
-    reload();
-  }
 
   const unavailable = (
     <RetryNotice
@@ -180,7 +175,7 @@ export function AccessPanel({
         )}
       </Stack>
       {people && waiting}
-      <RetryNotice open={failed || loadFailed} staysInSight retry={retry} />
+      <RetryNotice open={failed || loadFailed} staysInSight retry={failed ? retry : reload} />
       {unavailable}
     </DialogBody>
   );
@@ -255,9 +250,10 @@ function PresetChooser(props: ChooserProps) {
 
   const change = useStableCallback(onChange);
   useEffect(() => {
-    if (!replaced || isSaving) return;
+    // It may still be tried again.
+    if (!replaced || isSaving || failed) return;
     setReplaced(undefined);
-    if (failed) return;
+    if (chosen !== lastChosen) return;
     const { preset, permissions } = replaced;
     offerUndo(
       { message: rendererCopy["thread_settings.access.title"], detail: lastChosen },
@@ -267,7 +263,7 @@ function PresetChooser(props: ChooserProps) {
         failure: rendererCopy["threads.home.update_failed.title"],
       },
     );
-  }, [replaced, isSaving, failed, lastChosen, offerUndo, change]);
+  }, [replaced, isSaving, failed, chosen, lastChosen, offerUndo, change]);
 
   return (
     <GlassRadioField

@@ -18,7 +18,8 @@ export type GrantEditor = Readonly<{
   failed: boolean;
   /** Saves at once. While a save runs, further edits wait for its end, and then go together. */
   edit(change: GrantEdit): void;
-  clearFailure(): void;
+  /** Once more what the last save was to do. */
+  retry(): void;
 }>;
 
 /** `title` is the panel's. */
@@ -34,6 +35,8 @@ export function useGrantEditor(
   const [failed, setFailed] = useState(false);
   const isSaving = held?.isSaving === true;
   const waiting = useRef<GrantEdit[]>([]);
+  /** All of them in their order, since a later one may have taken an earlier one back. */
+  const tried = useRef<GrantEdit[]>([]);
   const isRunning = useRef(false);
   const tellUnseen = useUnseenFailure(open);
 
@@ -51,7 +54,7 @@ export function useGrantEditor(
     let hasFailed = false;
     setFailed(false);
     while (known && waiting.current.length > 0) {
-      const desired = waiting.current.splice(0).reduce((grant, change) => change(grant), known);
+      const desired = applyAll(waiting.current.splice(0), known);
       if (sameGrant(known, desired)) continue;
       setHeld({ grant: desired, isSaving: true });
       let result: SaveGrantResult = { kind: "failed" };
@@ -73,19 +76,33 @@ export function useGrantEditor(
   }
 
   const shown = held?.grant ?? access;
+
+  function edit(change: GrantEdit): void {
+    const desired = shown && change(shown);
+    if (!desired || sameGrant(shown, desired)) return;
+    waiting.current.push(change);
+    if (!isRunning.current) tried.current = [];
+    tried.current.push(change);
+    setHeld({ grant: desired, isSaving: true });
+    if (isRunning.current) return;
+    isRunning.current = true;
+    void saveWaiting(shown);
+  }
+
   return {
     shown,
     isSaving,
     failed,
-    edit(change) {
-      const desired = shown && change(shown);
-      if (!desired || sameGrant(shown, desired)) return;
-      waiting.current.push(change);
-      setHeld({ grant: desired, isSaving: true });
-      if (isRunning.current) return;
-      isRunning.current = true;
-      void saveWaiting(shown);
+    edit,
+    retry() {
+      const changes = tried.current;
+      // Another device may have done it by now.
+      setFailed(false);
+      edit((grant) => applyAll(changes, grant));
     },
-    clearFailure: () => setFailed(false),
   };
+}
+
+function applyAll(changes: readonly GrantEdit[], grant: AccessGrant): AccessGrant {
+  return changes.reduce((changed, change) => change(changed), grant);
 }
