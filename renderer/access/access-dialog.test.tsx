@@ -224,7 +224,8 @@ test("an account is switched by itself once all of its source are known, and one
   const save = vi.fn<Save>(accept);
   const gmail = sampleInventory("gmail", "ada", "ben", "old cleo");
   const mail = sampleInventory("mail", "dan");
-  const panel = { grant, save, reload: vi.fn() };
+  const connect = vi.fn<AccessPanelProps["connect"]>(() => new Promise(() => {}));
+  const panel = { grant, save, reload: vi.fn(), connect };
   const checking = { ...mail, inventory: { kind: "checking" } } as const;
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   onTestFinished(() => void vi.useRealTimers());
@@ -242,11 +243,13 @@ test("an account is switched by itself once all of its source are known, and one
   await rerender(<Panel {...panel} providers={[mail, gmail]} />);
   await expect.element(toggle("dan")).toBeVisible();
   expect(placeOfAda()).toBe(before);
-  await expect.element(toggle("old cleo Gmail")).not.toBeChecked();
-  await expect.element(toggle("old cleo Gmail")).toBeDisabled();
+  expect(toggle("old cleo Gmail").elements()).toEqual([]);
   await toggle("ada Gmail").click();
   await expect.element(toggle("ada Gmail")).not.toBeChecked();
   expect(save.mock.lastCall?.[0].permissions.accounts).toEqual({ gmail: ["ben", "dan"] });
+  await page.getByRole("button", { name: "Reconnect old cleo" }).click();
+  await expect.element(page.getByText("Connecting…")).toBeVisible();
+  expect(connect).toHaveBeenCalledExactlyOnceWith("gmail", expect.any(AbortSignal));
 });
 
 test("an item of the vault is allowed with a press, where there is a vault", async () => {

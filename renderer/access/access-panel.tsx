@@ -1,13 +1,6 @@
 import { type ReactNode, use, useEffect, useRef, useState } from "react";
-import { BrandLogo } from "@/renderer/brands/brand-logo";
-import {
-  accountDisplayName,
-  connectorBrandKey,
-  needsReconnect,
-} from "@/renderer/connectors/connector-account";
 import type { ConnectorProvider } from "@/renderer/connectors/connector-providers";
 import type { ProviderInventory } from "@/renderer/connectors/provider-inventories";
-import { providerTitle } from "@/renderer/connectors/provider-title";
 import { DialogBody, DialogHero } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { GlassRadioField } from "@/renderer/design/composites/fields/glass-radio-field";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
@@ -27,7 +20,6 @@ import {
   MemoryIcon,
 } from "@/renderer/design/foundation/icons/icons";
 import { useUndoToast } from "@/renderer/design/foundation/notices/use-undo-toast";
-import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useFirstAnswers } from "@/renderer/platform/query/use-first-answers";
 import { ACCESS_AUDIENCES, audienceGrant, matchingAudiences } from "./access-audiences";
@@ -37,7 +29,6 @@ import {
   isCustomized,
   type ListedHandles,
   memoryModeOf,
-  withAccountHandle,
   withDevice,
   withLocation,
   withMemoryMode,
@@ -45,17 +36,13 @@ import {
 } from "./access-grant";
 import { type AccessMark, AccessMarksFan, accessMarks } from "./access-marks";
 import styles from "./access-panel.module.css";
-import {
-  type AccessRow,
-  type AccountRow,
-  accessRows,
-  listedAccountHandles,
-  useShownDevices,
-} from "./access-rows";
+import { type AccessRow, accessRows, listedAccountHandles, useShownDevices } from "./access-rows";
+import { AccountSwitchRow } from "./account-switch-row";
 import { ConnectMoreDialog } from "./connect-more-dialog";
 import { MemoryChooserDialog } from "./memory-chooser-dialog";
 import { RetryNotice } from "./retry-notice";
 import type { SaveGrantResult } from "./save-access-grant";
+import { type Connect, useConnectAttempt } from "./use-connect-attempt";
 import type { GrantEdit, GrantEditor } from "./use-grant-editor";
 import { VaultListContext } from "./vault-items-choice";
 import { WalletChooserDialog } from "./wallet-chooser-dialog";
@@ -72,8 +59,7 @@ export type AccessPanelProps = Readonly<{
   /** The names of what the account shares of its devices. Absent until it is known. */
   sharedDevices?: ReadonlySet<string>;
   reloadProviders(): void;
-  /** To be called in the person's click. Also resolves when they gave it up. */
-  connect(provider: ConnectorProvider, signal: AbortSignal): Promise<void>;
+  connect: Connect;
   people?: AccessPeople;
 }>;
 
@@ -109,6 +95,7 @@ export function AccessPanel({
   const [isChoosingMemory, setChoosingMemory] = useState(false);
   const [isChoosingItems, setChoosingItems] = useState(false);
   const [isConnecting, setConnecting] = useState(false);
+  const attempt = useConnectAttempt(connect, isConnecting);
   const controls = useRef<HTMLDivElement>(null);
   useRefocusWhenEnabled(controls);
 
@@ -147,6 +134,10 @@ export function AccessPanel({
                 onOpenMemory={() => setChoosingMemory(true)}
                 onOpenVault={() => setChoosingItems(true)}
                 onConnectMore={() => setConnecting(true)}
+                onReconnect={(provider) => {
+                  setConnecting(true);
+                  void attempt.start(provider);
+                }}
               />
             )}
             <MemoryChooserDialog
@@ -168,7 +159,7 @@ export function AccessPanel({
             <ConnectMoreDialog
               open={isConnecting}
               onOpenChange={setConnecting}
-              {...{ providers, connect }}
+              {...{ providers, attempt }}
               feedback={unavailable}
             />
           </>
@@ -290,9 +281,16 @@ function PresetChooser(props: ChooserProps) {
 }
 
 type RowsProps = EditProps &
-  Readonly<{ rows: readonly AccessRow[]; onOpenMemory(): void; onOpenVault(): void; onConnectMore(): void }>;
+  Readonly<{
+    rows: readonly AccessRow[];
+    onOpenMemory(): void;
+    onOpenVault(): void;
+    onConnectMore(): void;
+    onReconnect(provider: ConnectorProvider): void;
+  }>;
 
-function AccessRowList({ rows, onOpenMemory, onOpenVault, onConnectMore, ...edit }: RowsProps) {
+function AccessRowList({ rows, ...props }: RowsProps) {
+  const { onOpenMemory, onOpenVault, onConnectMore, onReconnect, ...edit } = props;
   const { grant, disabled, onChange } = edit;
   const hasVault = use(VaultListContext) !== undefined;
   return (
@@ -312,7 +310,8 @@ function AccessRowList({ rows, onOpenMemory, onOpenVault, onConnectMore, ...edit
             />
           );
         }
-        if (row.kind === "account") return <AccountSwitchRow key={row.key} {...edit} row={row} />;
+        if (row.kind === "account")
+          return <AccountSwitchRow key={row.key} {...edit} {...{ row, onReconnect }} />;
         const { title, Icon } =
           row.kind === "location"
             ? { title: rendererCopy["location.title"], Icon: LocationIcon }
@@ -354,36 +353,5 @@ function AccessRowList({ rows, onOpenMemory, onOpenVault, onConnectMore, ...edit
         onClick={onConnectMore}
       />
     </OptionGroup>
-  );
-}
-
-function AccountSwitchRow({
-  grant,
-  listed,
-  row,
-  disabled,
-  onChange,
-}: EditProps & Readonly<{ row: AccountRow & Readonly<{ isEnabled: boolean }> }>) {
-  const { provider, source, account, isEnabled } = row;
-  const isUsable = !needsReconnect(account);
-  // What stands for every account can't leave one out before they are all known.
-  const isWaiting = isEnabled && !listed.has(source) && !grant.permissions.accounts[source];
-  return (
-    <SwitchRow
-      leading={<BrandLogo brand={connectorBrandKey(provider, [account])} size={20} />}
-      title={
-        <>
-          {accountDisplayName(account)}
-          {/* The logo says it to everyone else. */}
-          <span className={VISUALLY_HIDDEN_STYLE}> {providerTitle(provider)}</span>
-        </>
-      }
-      detail={isUsable ? undefined : rendererCopy["connectors.status.reconnect_required"]}
-      disabled={disabled || !isUsable || isWaiting}
-      checked={isEnabled}
-      onCheckedChange={(on) =>
-        onChange((now) => withAccountHandle(now, source, account.handle, on, listed.get(source) ?? []))
-      }
-    />
   );
 }
