@@ -1,8 +1,10 @@
 import { useEffect, useRef, useState } from "react";
 import { ApprovalCardFrame } from "@/renderer/cards/approval/approval-card-frame";
 import { type ApprovalHost, useActionApproval } from "@/renderer/cards/approval/use-action-approval";
+import { sameDecision } from "@/renderer/cards/approval/use-decision-state";
 import { SendActionButton } from "@/renderer/cards/kit/send-action-button";
 import { StatusPill } from "@/renderer/cards/kit/status-pill";
+import type { ToolDecision } from "@/renderer/chat/model/content-block";
 import type { EmailDraft } from "@/renderer/chat/model/email-draft";
 import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -65,6 +67,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const isInUse = approval.open || busy;
   const edits = useEmailEdits(store, card, request, { isSettled, isInUse });
   const [saving, setSaving] = useState<"running" | "failed">();
+  const [changedUnder, setChangedUnder] = useState<ToolDecision>();
   const leftRead = useRef(new Set<number>());
   const review = useRef<HTMLDivElement>(null);
   const tellUnseen = useUnseenFailure();
@@ -139,15 +142,19 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
     }
   });
 
-  const isOutdated = approval.open && status === "approved" && isUnsaved && saving !== "running";
+  // Whoever left the sheet open may have approved the e-mail on their phone, as it was.
+  const isCorrected = changedUnder !== undefined && sameDecision(changedUnder, approval.decision);
+  const mustHoldBack = approval.open && isCorrected && isUnsaved && saving !== "running";
   const pauseMs = saving === "failed" ? TRY_AGAIN_MS : HOLD_BACK_MS;
   useEffect(() => {
-    if (!isOutdated) return undefined;
+    if (!mustHoldBack) return undefined;
     const pause = setTimeout(saveEdits, pauseMs);
     return () => clearTimeout(pause);
-  }, [isOutdated, pauseMs, saveEdits]);
+  }, [mustHoldBack, pauseMs, saveEdits]);
 
-  const leave = useStableCallback(async () => (approval.open ? saveEdits() : undefined));
+  const leave = useStableCallback(async () => {
+    if (approval.open && (status !== "approved" || isCorrected)) await saveEdits();
+  });
   useEffect(() => {
     const shown = new AbortController();
     saveBeforeQuit(leave, shown.signal);
@@ -233,7 +240,10 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
                 {canEdit && edits ? (
                   <EmailEditForm
                     fields={edits.fields}
-                    onChange={edits.change}
+                    onChange={(fields) => {
+                      edits.change(fields);
+                      setChangedUnder(approval.decision);
+                    }}
                     sender={request.draft.from}
                     attachments={request.draft.attachments}
                     showsCc={versions.some((email) => email?.cc?.length)}

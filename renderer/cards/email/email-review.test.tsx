@@ -110,6 +110,15 @@ test.for(["other chat", "quit"])(
   },
 );
 
+test("an approval that was given elsewhere outlasts the sheet with what was typed before it", async () => {
+  const { decide, leave } = await showEmail("open");
+  await button("Review").click();
+  await field("Subject").fill("Keys");
+  await decide("approved");
+  await leave();
+  expect(saveEmail).not.toHaveBeenCalled();
+});
+
 test("what the service never got is there after a restart, until it has it", async () => {
   const { restart, isKept } = await showEmail("open");
   await button("Review").click();
