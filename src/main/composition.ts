@@ -249,7 +249,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   registerMenuOperations(access, { menuCommands, displayName });
   registerCallOperations(access, { ...capabilities, entry, mainWindow, windowStatus, callWindow });
   registerAccountOperations(access, { ...wallet, auth, account, apiBaseUrl });
-  registerUpdateOperations(access, { ...updating, arrival });
+  registerUpdateOperations(access, { ...updating, mayLeavePage, quit, arrival });
   registerNativeOperations(access, { ...common, ...capabilities, ...notifying, windowStatus, switched });
   registerIntentOperations(access, { intents, requests });
   registerDesktopSourceOperations(access, capabilities);

@@ -1,19 +1,30 @@
 import { Outlet, useLocation, useRouteContext } from "@tanstack/react-router";
 import { ArrivalNotice } from "@/renderer/pages/session/arrival-notice";
+import { SignedOutNotice } from "@/renderer/pages/session/signed-out-notice";
 import { StartupErrorScreen } from "@/renderer/pages/session/startup-error-screen";
 import { UpdateBannerProvider } from "@/renderer/pages/session/update-banner";
 import { UpdateRequiredGate } from "@/renderer/pages/session/update-required-gate";
+import { useHasBegunWork } from "@/renderer/pages/session/use-has-begun-work";
+import { useStore } from "@/renderer/platform/state/use-store";
 import { isWindowOnlyPath } from "./is-window-only-path";
 
 export function RootLayout() {
-  const { updateRequirement, developerServers, takeArrival } = useRouteContext({ from: "__root__" }).host
-    .system;
+  const { host, sessions } = useRouteContext({ from: "__root__" });
+  const { updateRequirement, developerServers, takeArrival } = host.system;
+  const snapshot = useStore(sessions);
+  const hasBegunWork = useHasBegunWork(snapshot.kind === "ready" ? snapshot.session : undefined);
   const isCompact = useLocation({ select: ({ pathname }) => isWindowOnlyPath(pathname) });
   return (
     <UpdateBannerProvider>
-      <UpdateRequiredGate requirement={updateRequirement} servers={developerServers} isCompact={isCompact}>
+      <UpdateRequiredGate
+        requirement={updateRequirement}
+        servers={developerServers}
+        isCompact={isCompact}
+        waits={hasBegunWork}
+      >
         <Outlet />
       </UpdateRequiredGate>
+      {!isCompact && <SignedOutNotice sessions={sessions} />}
       {takeArrival && <ArrivalNotice takeArrival={takeArrival} />}
     </UpdateBannerProvider>
   );

@@ -5,6 +5,10 @@ import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytic
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { OrbPicture } from "@/renderer/design/foundation/brand/orb-picture";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { useDebouncedValue } from "@/renderer/design/foundation/hooks/use-debounced-value";
+import { RefreshIcon } from "@/renderer/design/foundation/icons/icons";
+import type { NoticeBarContent } from "@/renderer/design/foundation/notices/notice-bar";
+import { ARRIVAL_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { COLORS } from "@/renderer/design/foundation/tokens/tokens";
 import { Heading } from "@/renderer/design/foundation/typography/heading";
 import { Text } from "@/renderer/design/foundation/typography/text";
@@ -20,17 +24,29 @@ type Props = Readonly<{
   servers?: DeveloperServers;
   /** A small window says it in its own frame. */
   isCompact?: boolean;
+  /** While the person would lose something with the page, a banner in it says the same. */
+  waits?: boolean;
   children: ReactNode;
 }>;
 
+/** A form whose change has just failed isn't back yet. */
+const GRACE_MS = 1000;
+
 /** Stands in for the page while the service no longer talks to this version. */
-export function UpdateRequiredGate({ requirement, servers, isCompact = false, children }: Props) {
+export function UpdateRequiredGate({
+  requirement,
+  servers,
+  isCompact = false,
+  waits = false,
+  children,
+}: Props) {
   const isRequired = useUpdateRequired(requirement);
-  if (!requirement || !isRequired || isCompact) return children;
+  const hasWaited = useDebouncedValue(waits, GRACE_MS);
+  if (!requirement || !isRequired || isCompact || waits || hasWaited) return children;
   return (
     <AnalyticsScreen name="ForceUpdate">
       <SessionPage>
-        <Stack align="center" gap="lg">
+        <Stack align="center" gap="lg" className={ARRIVAL_STYLES.seen}>
           <OrbPicture size={120} tint={COLORS.sky} />
           <Stack gap="sm">
             <Heading>{rendererCopy["app.update_required.title"]}</Heading>
@@ -49,13 +65,38 @@ export function UpdateNowButton({
   tapId,
 }: Readonly<{ requirement: UpdateRequirement; tapId?: string }>) {
   const track = useTrackAction();
-  const { mutate, isPending } = useMutation({ mutationFn: () => requirement.update() });
-  const update = () => mutate();
+  const { update, isStarting } = useUpdateNow(requirement);
   return (
-    <Button size="large" loading={isPending} onClick={tapId ? track(tapId, update) : update}>
+    <Button size="large" loading={isStarting} onClick={tapId ? track(tapId, update) : update}>
       {rendererCopy["app.update_required.action"]}
     </Button>
   );
+}
+
+/** Says it in the page while the screen waits. */
+export function useUpdateRequiredBanner(
+  requirement: UpdateRequirement | undefined,
+): NoticeBarContent | undefined {
+  const track = useTrackAction();
+  const isRequired = useUpdateRequired(requirement);
+  const { update, isStarting } = useUpdateNow(requirement);
+  if (!isRequired) return undefined;
+  return {
+    tone: "accent",
+    message: rendererCopy["app.update_required.title"],
+    detail: rendererCopy["app.update_required.desc"],
+    action: {
+      icon: <RefreshIcon size={14} />,
+      label: rendererCopy["app.update_required.action"],
+      loading: isStarting,
+      onClick: track("update", update),
+    },
+  };
+}
+
+function useUpdateNow(requirement: UpdateRequirement | undefined) {
+  const { mutate, isPending } = useMutation({ mutationFn: async () => requirement?.update() });
+  return { update: () => mutate(), isStarting: isPending };
 }
 
 export function useUpdateRequired(requirement: UpdateRequirement | undefined): boolean {

@@ -14,6 +14,8 @@ export type Quit = Readonly<{
    * link.
    */
   leavesToNextRun(link?: string): boolean;
+  /** Quits without a question, for whoever has just answered it. */
+  begin(): void;
   /** Quits, and has another run follow. */
   restart(): void;
   /** For what has to be on disk before the windows close. */
@@ -123,6 +125,7 @@ export function handleQuit(needs: Needs): Quit {
       if (phase !== "running") nextRun = { link };
       return phase !== "running";
     },
+    begin,
     restart() {
       nextRun = {};
       app.quit();

@@ -1,7 +1,10 @@
-import { app, shell } from "electron";
+import { shell } from "electron";
 import { UPDATE_ORIGIN } from "@/packages/app-config/service-addresses";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
+import type { Quit } from "@/src/main/lifecycle/quit";
+import { copy } from "@/src/main/localization/copy";
+import type { MayLeavePage } from "@/src/main/windows/leave-page-question";
 import type { Arrival } from "./arrival";
 import type { UpdateRequirement } from "./update-requirement";
 import type { RestartToUpdate } from "./update-restart";
@@ -9,16 +12,19 @@ import type { Updates } from "./updates";
 
 type Needs = Readonly<{
   /** Missing in a run without an update feed. */
-  updates: Pick<Updates, "getReady"> | undefined;
+  updates: Pick<Updates, "getReady" | "settled"> | undefined;
   updateRequirement: Pick<UpdateRequirement, "isRequired">;
   restartToUpdate: RestartToUpdate;
   restartWhenAsked(): Promise<boolean>;
+  mayLeavePage: MayLeavePage;
+  quit: Pick<Quit, "begin">;
   arrival: Pick<Arrival, "take">;
 }>;
 
 /** Tells pages whether a new version waits, is required or has just been installed, and takes the person there. */
 export function registerUpdateOperations(access: PageAccess, needs: Needs): void {
-  const { updates, updateRequirement, restartToUpdate, restartWhenAsked, arrival } = needs;
+  const { updates, updateRequirement, restartToUpdate, restartWhenAsked, mayLeavePage, quit, arrival } =
+    needs;
   const handle = createOperationRegistrar(access);
 
   handle("getReadyUpdate", () => updates?.getReady() ?? null);
@@ -27,9 +33,11 @@ export function registerUpdateOperations(access: PageAccess, needs: Needs): void
   });
   handle("getUpdateRequired", updateRequirement.isRequired);
   handle("updateNow", async () => {
-    if (await restartToUpdate()) return;
+    // A build may have to arrive first, and a call begin meanwhile.
+    await updates?.settled();
+    if (!(await mayLeavePage(copy["update.restart"])) || (await restartToUpdate())) return;
     await shell.openExternal(installerAddress());
-    app.quit();
+    quit.begin();
   });
   handle("takeArrival", arrival.take);
 }

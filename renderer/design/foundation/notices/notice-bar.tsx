@@ -19,7 +19,7 @@ export type NoticeBarContent = Readonly<{
   tone?: "accent";
   message: ReactNode;
   detail?: ReactNode;
-  action?: Readonly<{ icon?: ReactNode; label: string; onClick(): void }>;
+  action?: Readonly<{ icon?: ReactNode; label: string; loading?: boolean; onClick(): void }>;
   dismiss?: Readonly<{ label: string; onClick(): void }>;
 }>;
 
@@ -70,7 +70,13 @@ function Bar({
         {detail && <span className={styles.detail}>{detail}</span>}
       </p>
       {action && (
-        <Button variant="secondary" size="small" leading={action.icon} onClick={() => action.onClick()}>
+        <Button
+          variant="secondary"
+          size="small"
+          leading={action.icon}
+          loading={action.loading}
+          onClick={() => action.onClick()}
+        >
           {action.label}
         </Button>
       )}

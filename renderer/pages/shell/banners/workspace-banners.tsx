@@ -7,9 +7,10 @@ import { RefreshIcon, WarningIcon } from "@/renderer/design/foundation/icons/ico
 import { NoticeBar, type NoticeBarContent } from "@/renderer/design/foundation/notices/notice-bar";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { useUpdateBanner } from "@/renderer/pages/session/update-banner";
+import { useUpdateRequiredBanner } from "@/renderer/pages/session/update-required-gate";
+import { useHasUnsaved } from "@/renderer/pages/session/use-has-unsaved";
 import { useStillChange } from "@/renderer/pages/window-context/use-calm-change";
 import { useConnectionTrouble } from "@/renderer/pages/window-context/use-connection-trouble";
-import { useHasUnsaved } from "@/renderer/pages/window-context/use-has-unsaved";
 import type { HostSystem } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { saveAndReload } from "@/renderer/platform/page-events";
@@ -21,7 +22,10 @@ import styles from "./workspace-banners.module.css";
 
 type Props = Readonly<{
   chat: Pick<ChatEngine, "connection" | "storage"> & Parameters<typeof useStrandedBanner>[0];
-  system: Pick<HostSystem, "appUpdate" | "lostWork" | "notificationPermission" | "notificationSettings">;
+  system: Pick<
+    HostSystem,
+    "appUpdate" | "lostWork" | "notificationPermission" | "notificationSettings" | "updateRequirement"
+  >;
   calls: SessionCalls;
   unsavedForms: Pick<UnsavedForms, "count">;
 }>;
@@ -39,6 +43,7 @@ export function WorkspaceBanners({ chat, system, calls, unsavedForms }: Props) {
   const countDismissal = () => setDismissals((count) => count + 1);
   const stranded = useStrandedBanner(chat, countDismissal);
   const update = useUpdateBanner(system.appUpdate);
+  const requiredUpdate = useUpdateRequiredBanner(system.updateRequirement);
   const notifications = useNotificationBanner(system.notificationPermission, system.notificationSettings);
 
   function reload(): void {
@@ -46,6 +51,7 @@ export function WorkspaceBanners({ chat, system, calls, unsavedForms }: Props) {
     else void saveAndReload();
   }
   const banners: Readonly<Record<string, NoticeBarContent | false | undefined>> = {
+    requiredUpdate,
     outdated: isOutdated && {
       tone: "accent",
       message: rendererCopy["app.banner.outdated"],

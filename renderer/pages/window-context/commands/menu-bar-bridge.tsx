@@ -5,7 +5,7 @@ import type {
   OfferedCommands,
 } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { onScopeChange } from "@/renderer/design/foundation/shortcuts/scope-stack";
-import { useHasUnsaved } from "@/renderer/pages/window-context/use-has-unsaved";
+import { useHasUnsaved } from "@/renderer/pages/session/use-has-unsaved";
 import type { MenuBar } from "@/renderer/platform/host/menu-bar";
 import type { UnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import { useStore } from "@/renderer/platform/state/use-store";
