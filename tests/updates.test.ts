@@ -40,9 +40,13 @@ test("an update is offered once it is whole, and leads back to the same chat wit
   await button(page, "Call group").click();
   const leave = button(page, "Leave call").first();
   await leave.waitFor();
-  await button(page, "Restart").click();
-  await first.system.answerMessageBox("Later");
-  await leave.waitFor();
+  const updateNow = () => page.evaluate("desktopBridge.updateNow()");
+  for (const ask of [() => button(page, "Restart").click(), updateNow]) {
+    const asking = ask();
+    await first.system.answerMessageBox("Later");
+    await asking;
+    await leave.waitFor();
+  }
   await first.system.chooseMenuItem("Vesk", "Restart to Update");
   await first.system.answerMessageBox("Restart");
   expect(await first.exitCode).toBe(RELAUNCH);

@@ -124,6 +124,7 @@ export function startAccountServices(
   if (!page.isMain) queries.stop();
   scope.defer(queries.stop);
   if (callServices) scope.defer(callServices.dispose);
+  scope.defer(services.chat.removals.subscribe(services.unsavedForms.forgetThread));
   services.chat.start();
   saveBeforeQuit(services.chat.flush, session.signal);
   saveBeforeQuit(services.chat.flushCache, session.signal);

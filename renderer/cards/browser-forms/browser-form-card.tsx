@@ -45,11 +45,10 @@ export function BrowserFormCard({
     );
   }
   const forms = clientFor(api, createBrowserFormsApi);
-  const unsaved = unsavedForms.of<TypedForm>(
-    interactionId,
-    "browser form",
-    ({ values }) => Object.keys(values).length > 0,
-  );
+  const unsaved = unsavedForms.of<TypedForm>(interactionId, "browser form", {
+    threadId,
+    isWork: ({ values }) => Object.keys(values).length > 0,
+  });
   return <OwnBrowserFormCard key={interactionId} {...{ forms, form, threadId, unsaved }} />;
 }
 

@@ -12,19 +12,29 @@ export type UnsavedForm<Typed> = ObservableValue<Typed | undefined>;
  */
 export type UnsavedForms = Readonly<{
   /**
-   * The same for everybody who asks. The `name` tells a subject's forms apart. Where not all that a form holds is work
-   * of the person, `isWork` tells whether it has some.
+   * The same for everybody who asks. The `name` tells a subject's forms apart, and `threadId` is the chat that leads to this
+   * one. Where not all that a form holds is work of the person, `isWork` tells whether it has some.
    */
-  of<Typed>(subject: string, name: string, isWork?: (typed: Typed) => boolean): UnsavedForm<Typed>;
+  of<Typed>(
+    subject: string,
+    name: string,
+    options?: Readonly<{ threadId?: string; isWork?(typed: Typed): boolean }>,
+  ): UnsavedForm<Typed>;
   /** Whether anything is typed about the subject. */
   holds(subject: string): boolean;
   /** How many forms have something that the person would lose. */
   count: Observable<number>;
   /** Nobody can save anything about the subject any longer. */
   forget(subject: string): void;
+  /** The chat is gone, and nothing leads to its forms any longer. */
+  forgetThread(threadId: string): void;
 }>;
 
-type Held = Readonly<{ form: UnsavedForm<unknown>; isWork(typed: unknown): boolean }>;
+type Held = Readonly<{
+  form: UnsavedForm<unknown>;
+  threadId?: string | undefined;
+  isWork(typed: unknown): boolean;
+}>;
 
 export function createUnsavedForms(signal: AbortSignal): UnsavedForms {
   const subjects = new Map<string, Map<string, Held>>();
@@ -37,9 +47,10 @@ export function createUnsavedForms(signal: AbortSignal): UnsavedForms {
 
   onAbort(signal, () => [...subjects.keys()].forEach(forget));
   return {
-    of<Typed>(subject: string, name: string, isWork: (typed: Typed) => boolean = () => true) {
+    of<Typed>(subject: string, name: string, options: Parameters<UnsavedForms["of"]>[2] = {}) {
+      const { threadId, isWork = () => true } = options;
       const forms = subjects.get(subject) ?? new Map<string, Held>();
-      const held = forms.get(name) ?? { form: createObservableValue<unknown>(undefined), isWork };
+      const held = forms.get(name) ?? { form: createObservableValue<unknown>(undefined), threadId, isWork };
       if (!forms.has(name)) held.form.subscribe(changed.emit);
       subjects.set(subject, forms.set(name, held as Held));
       return held.form as UnsavedForm<Typed>;
@@ -54,5 +65,9 @@ export function createUnsavedForms(signal: AbortSignal): UnsavedForms {
       subscribe: changed.subscribe,
     },
     forget,
+    forgetThread(threadId) {
+      for (const held of [...subjects.keys()].flatMap(formsOf))
+        if (held.threadId === threadId) held.form.set(undefined);
+    },
   };
 }

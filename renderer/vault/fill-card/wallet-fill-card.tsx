@@ -64,7 +64,7 @@ function OwnFillCard(props: OwnProps) {
   const { handle } = request;
   const uncertain = useStorePart(wallet, ({ uncertainFills }) => uncertainFills.includes(handle));
   const isFilling = useStorePart(wallet, ({ pendingFills }) => pendingFills.includes(handle));
-  const unsaved = wallet.forms.of<TypedAnswer>(handle, toolUse.id);
+  const unsaved = wallet.forms.of<TypedAnswer>(handle, toolUse.id, { threadId });
   const action = useWalletAction();
   const continuation = useContinuation(threadId, toolUse.id);
   const answer = useFillAnswer({

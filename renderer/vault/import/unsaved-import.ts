@@ -47,7 +47,7 @@ export const NOTHING_READ: ImportState = {
 
 /** The account's one import. It goes on without its screen, for as long as the vault is open, and outlasts a lock. */
 export function unsavedImport({ forms }: Pick<WalletStore, "forms">): UnsavedForm<ImportState> {
-  return forms.of("passwords", "import", (state: ImportState) => selectedIn(state).length > 0);
+  return forms.of<ImportState>("passwords", "import", { isWork: (state) => selectedIn(state).length > 0 });
 }
 
 /** All of it is to be imported, unless the person chooses. Of several passwords for one login that is the first. */

@@ -45,6 +45,7 @@ async function showBanners(
     },
   };
   const unsavedForms = createUnsavedForms(NEVER_ABORTED);
+  const updateRequirement = { ...createObservableValue(false), update: vi.fn(async () => {}) };
   const { unmount } = await render(
     <QueryClientProvider client={createQueryClient()}>
       <ToastProvider>
@@ -57,7 +58,7 @@ async function showBanners(
             conversation,
             flush: async () => {},
           }}
-          system={{ notificationPermission: permission, lostWork }}
+          system={{ notificationPermission: permission, lostWork, updateRequirement }}
           calls={{ groupCalls: { ...createFakeSessionCalls().groupCalls, call } }}
           unsavedForms={unsavedForms}
         />
@@ -67,7 +68,8 @@ async function showBanners(
   const block = () => {
     for (const listener of blocked) listener();
   };
-  return { call, storage, permission, block, texts, giveUp, unfinished, transcribe, unsavedForms, unmount };
+  const chat = { storage, texts, giveUp, unfinished, transcribe };
+  return { ...chat, call, permission, block, unsavedForms, updateRequirement, unmount };
 }
 
 /** Until the banner has what the system then says. */
@@ -213,4 +215,17 @@ test("what was said in a chat that is gone can be transcribed again", async () =
   await expect.element(bar).toHaveTextContent("You’re no longer in the chat with this draft. Audio");
   await press("Try again");
   await expect.poll(() => transcribe.mock.calls.length).toBe(1);
+});
+
+test("a required update that waits for the person can be begun from the banner, once", async () => {
+  const { updateRequirement } = await showBanners(async () => "authorized");
+  const begun = Promise.withResolvers<void>();
+  updateRequirement.update.mockReturnValue(begun.promise);
+  updateRequirement.set(true);
+  const update = page.getByRole("button", { name: "Update now" });
+  await update.dblClick();
+  await expect.element(update).toHaveAttribute("aria-busy", "true");
+  begun.resolve();
+  await expect.element(update).toBeEnabled();
+  expect(updateRequirement.update).toHaveBeenCalledOnce();
 });

@@ -177,12 +177,14 @@ test("a chord that the person chose shows in the menu and runs for what a Focus 
 
 test("the host learns of what is half-filled, also where its form has closed", async () => {
   const { unsavedForms, menu } = await openWindow();
-  const form = unsavedForms.of<string>("sign-in", "browser form");
+  const form = unsavedForms.of<string>("sign-in", "browser form", { threadId: "deleted" });
   expect(menu()?.unsaved).toBe(false);
-  form.set("robin@harbour.example");
-  await expect.poll(() => menu()?.unsaved).toBe(true);
-  form.set(undefined);
-  await expect.poll(() => menu()?.unsaved).toBe(false);
+  for (const end of [() => form.set(undefined), () => unsavedForms.forgetThread("deleted")]) {
+    form.set("robin@harbour.example");
+    await expect.poll(() => menu()?.unsaved).toBe(true);
+    end();
+    await expect.poll(() => menu()?.unsaved).toBe(false);
+  }
 });
 
 test("the window claims the keys that lead to another chat from wherever they are pressed, and in a call those that end being heard", async () => {
