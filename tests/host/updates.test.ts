@@ -37,6 +37,9 @@ test("a Mac that wants a password for it fetches builds only when asked, and res
   const restartMarker = join(folder, "update-restart.json");
   const end = createMoment<[nextRun: NextRun | undefined]>();
   const tellOfCutOff = vi.fn();
+  const told: unknown[] = [];
+  const unsavedChanged = createMoment();
+  let isInApp = true;
   const states: (UpdateState | undefined)[] = [];
   vi.useFakeTimers({ toFake: ["setTimeout", "setInterval"] });
   const { updates, updateRequirement, restartToUpdate, restartWhenAsked, onUpdatesChanged } = startUpdates({
@@ -46,14 +49,14 @@ test("a Mac that wants a password for it fetches builds only when asked, and res
     mainWindow: { window: () => undefined },
     capture: { window: () => undefined },
     windowStatus: { inCall: () => false },
-    unsavedWork: { isHalfFilled: () => false },
+    unsavedWork: { isHalfFilled: () => false, has: () => isInApp, onChanged: unsavedChanged.listen },
     appViews: { holdTypedText: () => false },
     mayLeavePage: async () => true,
     tellOfCutOff,
     installation: join(folder, "installation.json"),
     quit: { finishWork: async () => {}, onLeaving: () => {}, onSessionEnd: () => {}, onEnd: end.listen },
     sleep: { onWake: () => {} },
-    access: { sendToSessionPages: () => {} },
+    access: { sendToSessionPages: (_event, value) => void told.push(value) },
     proxy: { fetch: electron.net.fetch, answerUpdater: () => {} },
   });
   onUpdatesChanged(() => void states.push(updates?.state()));
@@ -65,6 +68,12 @@ test("a Mac that wants a password for it fetches builds only when asked, and res
   await setImmediate();
   expect([updateRequirement.isRequired(), looks.mock.calls.length]).toEqual([true, 0]);
   expect(tellOfCutOff).toHaveBeenCalledWith(expect.objectContaining({ title: "Time for an update" }));
+  // What is written in an app stays in sight until the app has it.
+  expect(told).toEqual([]);
+  isInApp = false;
+  unsavedChanged.tell();
+  unsavedChanged.tell();
+  expect(told).toEqual([true]);
   service.updates.publish("0.0.1");
   expect(await updates.check()).toEqual({ status: "up-to-date" });
 

@@ -2,6 +2,7 @@ import { existsSync, rmSync, writeFileSync } from "node:fs";
 import type { WebContents } from "electron";
 import { createLogger } from "@/packages/log/logger";
 import type { MainWindow } from "@/src/main/windows/main-window";
+import { createMoment, type Listen } from "./moment";
 
 /**
  * Knows what would be lost if the client ended now. What a crash, a power cut or a log-off has taken without asking is told
@@ -11,6 +12,8 @@ export type UnsavedWork = Readonly<{
   set(work: Work, isUnsaved: boolean): void;
   /** Something half-filled would be lost, about which the person is asked. Apps outlive the window's page. */
   isHalfFilled(end?: End): boolean;
+  has(work: Work): boolean;
+  onChanged: Listen;
   /** The person agrees to lose what is half-filled now. */
   giveUp(): void;
   hasLost(): boolean;
@@ -36,6 +39,7 @@ const log = createLogger("unsaved-work");
 
 export function createUnsavedWork({ file, mainWindow, isEnding }: Needs): UnsavedWork {
   const unsaved = new Set<Work>();
+  const changed = createMoment();
   let isMarked = existsSync(file);
   let hasLost = isMarked;
   let isGivenUp = false;
@@ -66,8 +70,11 @@ export function createUnsavedWork({ file, mainWindow, isEnding }: Needs): Unsave
       else unsaved.delete(work);
       if (work !== "changes") isGivenUp = false;
       mark();
+      changed.tell();
     },
     isHalfFilled,
+    has: (work) => unsaved.has(work),
+    onChanged: changed.listen,
     giveUp() {
       isGivenUp = true;
       mark();

@@ -37,7 +37,7 @@ type Needs = Readonly<{
   mainWindow: Pick<MainWindow, "window">;
   capture: Pick<Capture, "window">;
   windowStatus: Pick<WindowStatus, "inCall">;
-  unsavedWork: Pick<UnsavedWork, "isHalfFilled">;
+  unsavedWork: Pick<UnsavedWork, "isHalfFilled" | "has" | "onChanged">;
   appViews: Pick<AppViews, "holdTypedText">;
   mayLeavePage: MayLeavePage;
   quit: Pick<Quit, "finishWork" | "onLeaving" | "onSessionEnd" | "onEnd">;
@@ -50,6 +50,8 @@ export type Updating = Readonly<{
   /** Missing in a run without an update feed. */
   updates: Updates | undefined;
   updateRequirement: UpdateRequirement;
+  /** What pages hear of the requirement. With it they cover what they show, and that may be an app in which somebody writes. */
+  isUpdateDue(): boolean;
   restartToUpdate: RestartToUpdate;
   /** The same, but whoever is in a call may still change their mind. */
   restartWhenAsked(): Promise<boolean>;
@@ -87,9 +89,17 @@ export function startUpdates(needs: Needs): Updating {
         },
       })
     : undefined;
+  const isUpdateDue = () => updateRequirement.isRequired() && !unsavedWork.has("apps");
+  let isToldDue = false;
+  const tellPages = () => {
+    if (isUpdateDue() === isToldDue) return;
+    isToldDue = isUpdateDue();
+    access.sendToSessionPages("onUpdateRequiredChanged", isToldDue);
+  };
+  unsavedWork.onChanged(tellPages);
   requirementChanged.listen((isRequired) => {
     if (isRequired && updatesUnasked) void updates?.check();
-    access.sendToSessionPages("onUpdateRequiredChanged", isRequired);
+    tellPages();
     const notice = { title: copy["update.required.title"], body: copy["update.required.detail"] };
     tellOfCutOff?.(isRequired ? notice : undefined);
   });
@@ -157,6 +167,7 @@ export function startUpdates(needs: Needs): Updating {
   return {
     updates,
     updateRequirement,
+    isUpdateDue,
     restartToUpdate,
     restartWhenAsked() {
       asked ??= restart().finally(() => {

@@ -6,14 +6,13 @@ import type { Quit } from "@/src/main/lifecycle/quit";
 import { copy } from "@/src/main/localization/copy";
 import type { MayLeavePage } from "@/src/main/windows/leave-page-question";
 import type { Arrival } from "./arrival";
-import type { UpdateRequirement } from "./update-requirement";
 import type { RestartToUpdate } from "./update-restart";
 import type { Updates } from "./updates";
 
 type Needs = Readonly<{
   /** Missing in a run without an update feed. */
   updates: Pick<Updates, "getReady" | "settled"> | undefined;
-  updateRequirement: Pick<UpdateRequirement, "isRequired">;
+  isUpdateDue(): boolean;
   restartToUpdate: RestartToUpdate;
   restartWhenAsked(): Promise<boolean>;
   mayLeavePage: MayLeavePage;
@@ -23,19 +22,18 @@ type Needs = Readonly<{
 
 /** Tells pages whether a new version waits, is required or has just been installed, and takes the person there. */
 export function registerUpdateOperations(access: PageAccess, needs: Needs): void {
-  const { updates, updateRequirement, restartToUpdate, restartWhenAsked, mayLeavePage, quit, arrival } =
-    needs;
+  const { updates, isUpdateDue, restartToUpdate, restartWhenAsked, mayLeavePage, quit, arrival } = needs;
   const handle = createOperationRegistrar(access);
 
   handle("getReadyUpdate", () => updates?.getReady() ?? null);
   handle("installUpdate", async () => {
     await restartWhenAsked();
   });
-  handle("getUpdateRequired", updateRequirement.isRequired);
+  handle("getUpdateRequired", isUpdateDue);
   handle("updateNow", async () => {
     // A build may have to arrive first, and a call begin meanwhile.
     await updates?.settled();
-    if (!(await mayLeavePage(copy["update.restart"])) || (await restartToUpdate())) return;
+    if (!(await mayLeavePage(copy["update.restart"], "client")) || (await restartToUpdate())) return;
     await shell.openExternal(installerAddress());
     quit.begin();
   });
