@@ -179,6 +179,12 @@ test("the assistant gets what it lacks of the vault from its owner, and the chat
     [password, TYPED_NUMBER].some((secret) => JSON.stringify(body)?.includes(secret)),
   );
   expect(new Set(told.map(({ path }) => path.split("/").at(-1)))).toEqual(new Set(["fill"]));
+
+  // Nothing leads to what was typed for a chat that is gone, and a quit asks nothing about it.
+  await ask("sign me up", "Add login");
+  await page.getByRole("textbox", { name: "New password" }).fill("half a");
+  service.chat.deleteThread({ thread });
+  await page.getByText("This chat isn’t available.").waitFor();
   await quit();
   expect(await filesHolding(userData, [password, TYPED_NUMBER, SHOWN_NUMBER])).toEqual([]);
 });
