@@ -9,6 +9,7 @@ import type { Edit } from "@/renderer/chat/store/proposals";
 import { createRowMap, type RowMap } from "@/renderer/chat/store/row-map";
 import { createSavePace } from "@/renderer/chat/store/save-pace";
 import { createTimers } from "@/renderer/chat/store/timers";
+import { begunReplies } from "./begun-replies";
 import { contentOf, type DraftSummary, draftsEqual, summarizeDraft } from "./draft-content";
 import { RECORDING } from "./recording";
 import { isFinalFailure, type SharedRecords } from "./shared-records";
@@ -89,6 +90,8 @@ export function createDrafts(needs: Needs): Drafts {
   const pace = createSavePace(write, signal);
   const timers = createTimers(signal);
   let spokenIn: ReadonlySet<string> = new Set();
+  /** The latest reply that waits in a chain of each thread. */
+  let repliesIn: ReadonlyMap<string, Draft> = new Map();
   const entryOf = (threadId: string) => entries.get(threadId) ?? UNTOUCHED;
 
   for (const { threadId, draft } of records.lastSeen()) adopt(threadId, contentOf(draft));
@@ -97,6 +100,8 @@ export function createDrafts(needs: Needs): Drafts {
   records.seen.subscribe(reconcile);
   unfinished.subscribe(followRecordings);
   followRecordings();
+  unfinished.subscribe(followReplies);
+  followReplies();
 
   return {
     get: (threadId) => entryOf(threadId).draft,
@@ -248,8 +253,8 @@ export function createDrafts(needs: Needs): Drafts {
   }
 
   function summarize(threadId: string): void {
-    const summary = summarizeDraft(entryOf(threadId).draft, spokenIn.has(threadId));
-    summaries.set(threadId, summary);
+    const own = summarizeDraft(entryOf(threadId).draft, spokenIn.has(threadId));
+    summaries.set(threadId, own ?? summarizeDraft(repliesIn.get(threadId) ?? EMPTY_DRAFT));
   }
 
   function followRecordings(): void {
@@ -261,6 +266,13 @@ export function createDrafts(needs: Needs): Drafts {
       // Whoever follows what is written in the chat hears of it too.
       records.reread(threadId);
     }
+  }
+
+  function followReplies(): void {
+    const before = repliesIn;
+    repliesIn = new Map(begunReplies(unfinished).map(({ place, value }) => [place.threadId ?? "", value]));
+    for (const threadId of new Set([...before.keys(), ...repliesIn.keys()]))
+      if (before.get(threadId) !== repliesIn.get(threadId)) summarize(threadId);
   }
 
   function touchRow(threadId: string): void {

@@ -32,7 +32,7 @@ export function useRecordingAlert(recordings: ThreadRecordings): RecordingAlerts
   };
   if (phase === "transcribing") {
     const message = rendererCopy["chat.composer.voice.transcribing"];
-    return { alert: { message, isWaiting: true, secondaryAction: discard } };
+    return { alert: { message, tone: "waiting", secondaryAction: discard } };
   }
   const run = track("voice_retry", recordings.retry);
   if (phase === "givenUp") {

@@ -12,7 +12,8 @@ import { focusAfterRemoval } from "./focus-after-removal";
 /** A lasting state that the composer's owner knows of, such as a draft that can't be stored. */
 export type ComposerAlert = Readonly<{
   message: string;
-  isWaiting?: boolean;
+  /** Without one, something has gone wrong. */
+  tone?: "waiting" | "plain";
   action?: AlertAction;
   /** Gives up what the notice is about. */
   secondaryAction?: AlertAction;
@@ -66,11 +67,11 @@ function Line({ shown }: Readonly<{ shown: ComposerNotice | ComposerAlert }>) {
       </Notice>
     );
   }
-  const { message, isWaiting, action, secondaryAction } = shown;
+  const { message, tone, action, secondaryAction } = shown;
   return (
     <Notice
       variant="line"
-      tone={isWaiting ? "waiting" : "failure"}
+      tone={tone}
       action={action && { label: action.label, onClick: () => action.run() }}
       secondaryAction={
         secondaryAction && {

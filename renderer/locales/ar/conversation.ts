@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ar"> = {
+  "chat.draft.begun_reply": "رد غير مرسل: «{draft}»",
   "chat.draft.chat_gone": "لم تعد في محادثة هذه المسودة.",
   "chat.draft.conflict.choose": "اختيار",
   "chat.draft.conflict.message": "في نافذة أخرى مسودة مختلفة لهذه المحادثة.",

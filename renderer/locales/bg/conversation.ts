@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "bg"> = {
+  "chat.draft.begun_reply": "Неизпратен отговор: „{draft}“",
   "chat.draft.chat_gone": "Вече не сте в чата с тази чернова.",
   "chat.draft.conflict.choose": "Избиране",
   "chat.draft.conflict.message": "В друг прозорец има различна чернова за този чат.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "bn"> = {
+  "chat.draft.begun_reply": "না-পাঠানো উত্তর: “{draft}”",
   "chat.draft.chat_gone": "আপনি আর এই ড্রাফ্টের চ্যাটে নেই।",
   "chat.draft.conflict.choose": "বেছে নিন",
   "chat.draft.conflict.message": "অন্য একটি উইন্ডোতে এই চ্যাটের আলাদা একটি ড্রাফ্ট আছে।",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "cs"> = {
+  "chat.draft.begun_reply": "Neodeslaná odpověď: „{draft}“",
   "chat.draft.chat_gone": "V chatu s tímto konceptem už nejste.",
   "chat.draft.conflict.choose": "Vybrat",
   "chat.draft.conflict.message": "V jiném okně je pro tento chat jiný koncept.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "da"> = {
+  "chat.draft.begun_reply": "Usendt svar: ”{draft}”",
   "chat.draft.chat_gone": "Du er ikke længere med i chatten med denne kladde.",
   "chat.draft.conflict.choose": "Vælg",
   "chat.draft.conflict.message": "Et andet vindue har en anden kladde til denne chat.",

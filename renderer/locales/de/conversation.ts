@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "de"> = {
+  "chat.draft.begun_reply": "Nicht gesendete Antwort: „{draft}“",
   "chat.draft.chat_gone": "Du bist nicht mehr im Chat mit diesem Entwurf.",
   "chat.draft.conflict.choose": "Wählen",
   "chat.draft.conflict.message": "In einem anderen Fenster steht ein anderer Entwurf für diesen Chat.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "el"> = {
+  "chat.draft.begun_reply": "Μη απεσταλμένη απάντηση: «{draft}»",
   "chat.draft.chat_gone": "Δεν είσαι πια στη συνομιλία με αυτό το πρόχειρο.",
   "chat.draft.conflict.choose": "Επιλογή",
   "chat.draft.conflict.message": "Ένα άλλο παράθυρο έχει διαφορετικό πρόχειρο για αυτή τη συνομιλία.",

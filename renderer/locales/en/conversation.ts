@@ -2,6 +2,7 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** The open chat's screen. */
 export const conversation = {
+  "chat.draft.begun_reply": "Unsent reply: “{draft}”",
   "chat.draft.chat_gone": "You’re no longer in the chat with this draft.",
   "chat.draft.conflict.choose": "Choose",
   "chat.draft.conflict.message": "Another window has a different draft for this chat.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "es"> = {
+  "chat.draft.begun_reply": "Respuesta sin enviar: «{draft}»",
   "chat.draft.chat_gone": "Ya no estás en el chat de este borrador.",
   "chat.draft.conflict.choose": "Elegir",
   "chat.draft.conflict.message": "Otra ventana tiene un borrador distinto para este chat.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "fr"> = {
+  "chat.draft.begun_reply": "Réponse non envoyée : « {draft} »",
   "chat.draft.chat_gone": "Tu ne fais plus partie de la discussion de ce brouillon.",
   "chat.draft.conflict.choose": "Choisir",
   "chat.draft.conflict.message": "Une autre fenêtre contient un brouillon différent pour cette discussion.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "hi"> = {
+  "chat.draft.begun_reply": "न भेजा गया जवाब: “{draft}”",
   "chat.draft.chat_gone": "अब आप इस ड्राफ़्ट वाली चैट में नहीं हैं।",
   "chat.draft.conflict.choose": "चुनें",
   "chat.draft.conflict.message": "दूसरी विंडो में इस चैट का अलग ड्राफ़्ट है।",

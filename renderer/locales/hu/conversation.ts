@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "hu"> = {
+  "chat.draft.begun_reply": "Elküldetlen válasz: „{draft}”",
   "chat.draft.chat_gone": "Már nem vagy benne a piszkozathoz tartozó csevegésben.",
   "chat.draft.conflict.choose": "Választás",
   "chat.draft.conflict.message": "Egy másik ablakban más piszkozat van ehhez a csevegéshez.",

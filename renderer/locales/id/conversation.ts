@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "id"> = {
+  "chat.draft.begun_reply": "Balasan yang belum terkirim: “{draft}”",
   "chat.draft.chat_gone": "Kamu sudah tidak ada di obrolan untuk draf ini.",
   "chat.draft.conflict.choose": "Pilih",
   "chat.draft.conflict.message": "Jendela lain punya draf yang berbeda untuk obrolan ini.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "it"> = {
+  "chat.draft.begun_reply": "Risposta non inviata: «{draft}»",
   "chat.draft.chat_gone": "Non fai più parte della chat di questa bozza.",
   "chat.draft.conflict.choose": "Vedi l'altra",
   "chat.draft.conflict.message": "Un'altra finestra ha una bozza diversa per questa chat.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ja"> = {
+  "chat.draft.begun_reply": "未送信の返信: 「{draft}」",
   "chat.draft.chat_gone": "この下書きがあるチャットには、もう参加していません。",
   "chat.draft.conflict.choose": "選ぶ",
   "chat.draft.conflict.message": "別のウィンドウに、このチャットの違う下書きがあります。",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ko"> = {
+  "chat.draft.begun_reply": "보내지 않은 답장: ‘{draft}’",
   "chat.draft.chat_gone": "이제 이 초안이 있던 채팅에 참여하고 있지 않아요.",
   "chat.draft.conflict.choose": "선택",
   "chat.draft.conflict.message": "다른 창에 이 채팅의 다른 초안이 있어요.",

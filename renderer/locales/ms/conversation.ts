@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ms"> = {
+  "chat.draft.begun_reply": "Balasan yang belum dihantar: “{draft}”",
   "chat.draft.chat_gone": "Anda tidak lagi berada dalam sembang untuk draf ini.",
   "chat.draft.conflict.choose": "Pilih",
   "chat.draft.conflict.message": "Tetingkap lain mempunyai draf yang berbeza untuk sembang ini.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "nb"> = {
+  "chat.draft.begun_reply": "Usendt svar: «{draft}»",
   "chat.draft.chat_gone": "Du er ikke lenger med i chatten med dette utkastet.",
   "chat.draft.conflict.choose": "Velg",
   "chat.draft.conflict.message": "Et annet vindu har et annet utkast for denne chatten.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "nl"> = {
+  "chat.draft.begun_reply": "Niet-verzonden antwoord: ‘{draft}’",
   "chat.draft.chat_gone": "Je zit niet meer in de chat met dit concept.",
   "chat.draft.conflict.choose": "Kiezen",
   "chat.draft.conflict.message": "In een ander venster staat een ander concept voor deze chat.",

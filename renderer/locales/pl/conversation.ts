@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "pl"> = {
+  "chat.draft.begun_reply": "Niewysłana odpowiedź: „{draft}”",
   "chat.draft.chat_gone": "Nie ma Cię już w czacie z tym szkicem.",
   "chat.draft.conflict.choose": "Wybierz",
   "chat.draft.conflict.message": "W innym oknie jest inny szkic do tego czatu.",

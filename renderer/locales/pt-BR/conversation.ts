@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "pt-BR"> = {
+  "chat.draft.begun_reply": "Resposta não enviada: “{draft}”",
   "chat.draft.chat_gone": "Você não está mais na conversa deste rascunho.",
   "chat.draft.conflict.choose": "Escolher",
   "chat.draft.conflict.message": "Outra janela tem um rascunho diferente para esta conversa.",

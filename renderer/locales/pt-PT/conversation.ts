@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "pt-PT"> = {
+  "chat.draft.begun_reply": "Resposta por enviar: «{draft}»",
   "chat.draft.chat_gone": "Já não estás na conversa deste rascunho.",
   "chat.draft.conflict.choose": "Escolher",
   "chat.draft.conflict.message": "Outra janela tem um rascunho diferente para esta conversa.",

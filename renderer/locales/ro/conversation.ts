@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ro"> = {
+  "chat.draft.begun_reply": "Răspuns netrimis: „{draft}”",
   "chat.draft.chat_gone": "Nu mai ești în conversația cu această ciornă.",
   "chat.draft.conflict.choose": "Alege",
   "chat.draft.conflict.message": "Altă fereastră are o ciornă diferită pentru această conversație.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ru"> = {
+  "chat.draft.begun_reply": "Неотправленный ответ: «{draft}»",
   "chat.draft.chat_gone": "Тебя больше нет в чате с этим черновиком.",
   "chat.draft.conflict.choose": "Выбрать",
   "chat.draft.conflict.message": "В другом окне есть другой черновик для этого чата.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "sv"> = {
+  "chat.draft.begun_reply": "Oskickat svar: ”{draft}”",
   "chat.draft.chat_gone": "Du är inte längre med i chatten med det här utkastet.",
   "chat.draft.conflict.choose": "Välj",
   "chat.draft.conflict.message": "Ett annat fönster har ett annat utkast för den här chatten.",

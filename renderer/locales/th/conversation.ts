@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "th"> = {
+  "chat.draft.begun_reply": "การตอบกลับที่ยังไม่ได้ส่ง: “{draft}”",
   "chat.draft.chat_gone": "คุณไม่ได้อยู่ในแชทของฉบับร่างนี้แล้ว",
   "chat.draft.conflict.choose": "เลือก",
   "chat.draft.conflict.message": "อีกหน้าต่างหนึ่งมีฉบับร่างของแชทนี้ที่ไม่เหมือนกัน",

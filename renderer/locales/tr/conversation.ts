@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "tr"> = {
+  "chat.draft.begun_reply": "Gönderilmemiş yanıt: “{draft}”",
   "chat.draft.chat_gone": "Artık bu taslağın sohbetinde değilsin.",
   "chat.draft.conflict.choose": "Seç",
   "chat.draft.conflict.message": "Başka bir pencerede bu sohbet için farklı bir taslak var.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "uk"> = {
+  "chat.draft.begun_reply": "Ненадіслана відповідь: «{draft}»",
   "chat.draft.chat_gone": "Тебе вже немає в чаті з цією чернеткою.",
   "chat.draft.conflict.choose": "Вибрати",
   "chat.draft.conflict.message": "В іншому вікні є інша чернетка для цього чату.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "vi"> = {
+  "chat.draft.begun_reply": "Câu trả lời chưa gửi: “{draft}”",
   "chat.draft.chat_gone": "Bạn không còn ở trong cuộc trò chuyện của bản nháp này.",
   "chat.draft.conflict.choose": "Chọn",
   "chat.draft.conflict.message": "Một cửa sổ khác có bản nháp khác cho cuộc trò chuyện này.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "zh-Hans"> = {
+  "chat.draft.begun_reply": "未发送的回复：“{draft}”",
   "chat.draft.chat_gone": "你已不在这份草稿所在的对话中。",
   "chat.draft.conflict.choose": "选择",
   "chat.draft.conflict.message": "另一个窗口中有这个对话的不同草稿。",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "zh-Hant"> = {
+  "chat.draft.begun_reply": "未傳送的回覆：「{draft}」",
   "chat.draft.chat_gone": "你已經不在這份草稿所在的對話中。",
   "chat.draft.conflict.choose": "選擇",
   "chat.draft.conflict.message": "另一個視窗中有這個對話的不同草稿。",

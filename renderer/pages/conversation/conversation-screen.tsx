@@ -56,7 +56,7 @@ export function ConversationScreen(parts: ConversationParts) {
   const composer = useConversationComposer(
     parts,
     access,
-    side.isCovering,
+    side.isCovering || side.isResuming,
     opening.returnToLatest,
     side.apps.pageContext,
   );
@@ -135,7 +135,7 @@ export function ConversationScreen(parts: ConversationParts) {
                   />
                 )}
                 <ConversationDock
-                  {...{ parts, access, composer }}
+                  {...{ parts, access, composer, side }}
                   connectors={resources.listItemSources}
                   height={insetBottom}
                 />

@@ -6,6 +6,8 @@ import { useRecordingAlert } from "@/renderer/composer/dictation/use-recording-a
 import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
+import { useReplyAlert } from "@/renderer/pages/conversation/replies/use-reply-alert";
+import type { SidePanelState } from "@/renderer/pages/conversation/side/use-side-panel";
 import { useInvitePeople } from "@/renderer/pages/window-context/use-invite-people";
 import { WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
 import type { ObservableValue } from "@/renderer/platform/state/observable";
@@ -25,13 +27,14 @@ type Props = Readonly<{
   parts: ConversationParts;
   access: ConversationAccess;
   composer: ConversationComposer;
+  side: SidePanelState;
   connectors: LoadConnectedSources;
   /** Told how much of the transcript the dock covers. */
   height: ObservableValue<number>;
 }>;
 
 /** The foot of a conversation: the composer, or why the viewer can't write. */
-export function ConversationDock({ parts, access, composer, connectors, height }: Props) {
+export function ConversationDock({ parts, access, composer, side, connectors, height }: Props) {
   const { session, conversation, standing } = parts;
   const device = useOptionalStore(session.device);
   return (
@@ -43,7 +46,7 @@ export function ConversationDock({ parts, access, composer, connectors, height }
       )}
       {standing?.kind === "blocked" && <LeftDraft />}
       {standing && <ComposerNoticeBar key={standing.kind} standing={standing} />}
-      {composer.shows && <ComposerDock {...{ parts, access, composer, connectors }} />}
+      {composer.shows && <ComposerDock {...{ parts, access, composer, side, connectors }} />}
     </MeasuredDock>
   );
 }
@@ -67,7 +70,7 @@ export function MeasuredDock({
   );
 }
 
-function ComposerDock({ parts, access, composer, connectors }: Omit<Props, "height">) {
+function ComposerDock({ parts, access, composer, side, connectors }: Omit<Props, "height">) {
   const { session, preferences, host, conversation, thread, members } = parts;
   const { threads } = session.chat;
   const { threadId } = conversation;
@@ -82,7 +85,8 @@ function ComposerDock({ parts, access, composer, connectors }: Omit<Props, "heig
   const draft = useDraftAlert(conversation);
   const setAside = useSetAsideAlert(conversation, composer.setAside);
   const recording = useRecordingAlert(composer.recordings);
-  const alert = recording.alert ?? draft.alert ?? setAside ?? recording.offer;
+  const reply = useReplyAlert(parts, side, composer.setAside);
+  const alert = recording.alert ?? draft.alert ?? setAside ?? reply ?? recording.offer;
   const ideas = useDockIdeas(parts, access.takesSends && !isEmptyGroup);
 
   return (

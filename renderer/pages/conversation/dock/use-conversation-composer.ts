@@ -34,7 +34,7 @@ export type ConversationComposer = ReturnType<typeof useConversationComposer>;
 export function useConversationComposer(
   { session, preferences, host, conversation, thread, members, call }: ConversationParts,
   { composes, takesSends, takesMentions }: ConversationAccess,
-  isCovered: boolean,
+  leavesKeys: boolean,
   returnToLatest: () => void,
   pageContext: () => PageContext | undefined,
 ) {
@@ -115,7 +115,7 @@ export function useConversationComposer(
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
   useComposerIntake(composer, session.chat.unfinished, threadId, shows);
   // What covers it leaves for whoever asks for the chat. Until then it can't take what they type.
-  useComposerFocus(composer, threadId, shows && !isCovered);
+  useComposerFocus(composer, threadId, shows && !leavesKeys);
   useNoField(threadId, !composes);
 
   return {

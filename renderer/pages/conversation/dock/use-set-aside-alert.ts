@@ -1,5 +1,6 @@
 import { useEffect, useSyncExternalStore } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { Draft } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import type { EditableMessage } from "@/renderer/composer/composer-model";
@@ -60,7 +61,7 @@ export function useSetAsideAlert(conversation: Chat, setAside: SetAside): Compos
 
   function discard(waiting: SetAsideDraft): void {
     const putBack = setAside.remove(waiting);
-    offerBack(describe(waiting), putBack, () => {
+    offerBack(describeDraft(waiting), putBack, () => {
       for (const { id } of waiting.attachments) conversation.discardAttachment(id);
     });
     meta.field.current?.focus({ preventScroll: true });
@@ -69,7 +70,7 @@ export function useSetAsideAlert(conversation: Chat, setAside: SetAside): Compos
   return {
     message: edited
       ? rendererCopy["chat.message.edit_unsaved"]
-      : rendererCopy["chat.draft.set_aside"]({ draft: describe(draft) }),
+      : rendererCopy["chat.draft.set_aside"]({ draft: describeDraft(draft) }),
     action: {
       label: rendererCopy["chat.message.edit_restore"],
       run: track("set_aside_restore", () => restore(draft)),
@@ -85,7 +86,8 @@ function isSame({ id, clientId }: Message, edited: EditableMessage): boolean {
   return id === edited.messageId || (clientId !== undefined && clientId === edited.clientId);
 }
 
-function describe({ text, pastedTexts, attachments }: SetAsideDraft): string {
+/** In a few of its own words. */
+export function describeDraft({ text, pastedTexts, attachments }: Draft): string {
   const parts = [
     text,
     ...pastedTexts.map(({ preview }) => preview),

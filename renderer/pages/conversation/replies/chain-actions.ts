@@ -5,12 +5,13 @@ import type { Unsending } from "@/renderer/pages/conversation/unsending";
 import { type ChainActions, replyTargetOfQuote } from "@/renderer/pages/conversation/use-transcript-actions";
 import { editableMessage } from "@/renderer/transcript/rows/editable-message";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
-import { beginReply } from "./use-chain-composer";
+import type { useChainComposer } from "./use-chain-composer";
 import type { useReplyChain } from "./use-reply-chain";
 
 type Needs = Readonly<{
   chain: Pick<ReturnType<typeof useReplyChain>, "messages" | "readUnlessHeard">;
   composer: ComposerModel;
+  beginReply: ReturnType<typeof useChainComposer>["beginReply"];
   unsending: Unsending;
   askToDelete(messageId: string): void;
   returnToEnd(): void;
@@ -19,7 +20,7 @@ type Needs = Readonly<{
 /** The screen's actions, with those that write led to the chain's own composer. */
 export function chainTranscriptActions(
   { sendActionsFor, discardSend, ...actions }: ChainActions,
-  { chain, composer, unsending: { takeBack, callOff }, askToDelete, returnToEnd }: Needs,
+  { chain, composer, beginReply, unsending: { takeBack, callOff }, askToDelete, returnToEnd }: Needs,
 ): TranscriptActions {
   const { onReact, onDelete, toolCards } = actions;
   const sendActions = sendActionsFor(composer);
@@ -60,7 +61,7 @@ export function chainTranscriptActions(
           returnToEnd();
           return send(...answer);
         },
-        reply: reply && ((quote, prompt) => beginReply(composer, replyTargetOfQuote(quote), prompt)),
+        reply: reply && ((quote, prompt) => beginReply(replyTargetOfQuote(quote), prompt)),
       },
     },
   };

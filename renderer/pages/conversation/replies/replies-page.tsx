@@ -1,10 +1,20 @@
-import { type ComponentProps, type RefObject, useMemo, useRef, useState } from "react";
+import {
+  type ComponentProps,
+  type RefObject,
+  useEffect,
+  useEffectEvent,
+  useMemo,
+  useRef,
+  useState,
+} from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
+import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import type { SetAside } from "@/renderer/composer/set-aside";
 import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
+import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -15,7 +25,10 @@ import { CommandAreaContext } from "@/renderer/design/foundation/shortcuts/use-c
 import { useDayClock } from "@/renderer/pages/chat-list/data/use-day-clock";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import { DeleteMessageDialog } from "@/renderer/pages/conversation/dialogs/delete-message-dialog";
-import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
+import {
+  type ConversationComposer,
+  useComposerFocus,
+} from "@/renderer/pages/conversation/dock/use-conversation-composer";
 import { useSetAsideAlert } from "@/renderer/pages/conversation/dock/use-set-aside-alert";
 import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
 import { unsendingOf } from "@/renderer/pages/conversation/unsending";
@@ -23,6 +36,7 @@ import type { ChainActions } from "@/renderer/pages/conversation/use-transcript-
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createObservableValue, type ObservableValue } from "@/renderer/platform/state/observable";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
+import { isTypingAhead } from "@/renderer/platform/typing-ahead";
 import type { Sight } from "@/renderer/transcript/list/sight";
 import type { Departures } from "@/renderer/transcript/motion/departures";
 import { replyCountOf } from "@/renderer/transcript/replies/reply-chain";
@@ -43,11 +57,18 @@ export type RepliesInputs = Readonly<{
 }>;
 
 type Props = RepliesInputs &
-  Readonly<{ parts: ConversationParts; rootId: string; opening: RepliesOpening; onClose(): void }>;
+  Readonly<{
+    parts: ConversationParts;
+    rootId: string;
+    opening: RepliesOpening;
+    /** For a page that is to have the keys of this visit: it has them. */
+    onResumed: (() => void) | undefined;
+    onClose(): void;
+  }>;
 
 /** A message and its replies, which are folded in the chat beside it. */
 export function RepliesPage(props: Props) {
-  const { parts, people, actions, departures, composing, rootId, opening, onClose } = props;
+  const { parts, people, actions, departures, composing, rootId, opening, onResumed, onClose } = props;
   const { conversation, thread, host } = parts;
   const track = useTrackAction();
   const now = useDayClock();
@@ -63,7 +84,7 @@ export function RepliesPage(props: Props) {
   const list = useRef<TranscriptHandle>(null);
   const [sight] = useState(() => createObservableValue<Sight | undefined>(undefined));
   const returnToEnd = () => list.current?.returnToEnd();
-  const { composer, setAside } = useChainComposer(parts, composing, rootId, chain, opening, {
+  const { composer, setAside, beginReply } = useChainComposer(parts, composing, rootId, chain, opening, {
     lastInView: () => (list.current?.place() ? sight.getSnapshot()?.inView.to : undefined),
     returnToEnd,
   });
@@ -102,6 +123,7 @@ export function RepliesPage(props: Props) {
       }
       initialFocus={composer.meta.field}
       wish={opening.takesKeys ? opening : undefined}
+      leavesFocus={onResumed !== undefined}
       onBack={onClose}
     >
       <AnalyticsScreen name="ReplyChain">
@@ -125,7 +147,7 @@ export function RepliesPage(props: Props) {
                 focusMessageId={place.focusMessageId}
                 marksFocus={place.marksFocus}
                 actions={chainTranscriptActions(actions, {
-                  ...{ chain, composer, unsending, returnToEnd },
+                  ...{ chain, composer, beginReply, unsending, returnToEnd },
                   askToDelete: setDeletedId,
                 })}
                 appearance={thread?.appearance}
@@ -139,6 +161,7 @@ export function RepliesPage(props: Props) {
             <CommandAreaContext value={composer.meta.bar}>
               <ComposerParts.Provider value={composer}>
                 <div className={styles.composer}>
+                  {onResumed && <Resumption {...{ composer, onResumed }} threadId={conversation.threadId} />}
                   <ChainNotice {...{ conversation, chain, setAside }} />
                   <ComposerParts.Frame>
                     <ComposerParts.Mentions />
@@ -167,6 +190,26 @@ export function RepliesPage(props: Props) {
       </AnalyticsScreen>
     </NavPage>
   );
+}
+
+type ResumptionProps = Readonly<{ composer: ComposerModel; threadId: string; onResumed(): void }>;
+
+/** Inside the page, which knows when its field can have the keys of this visit. */
+function Resumption({ composer, threadId, onResumed }: ResumptionProps) {
+  const isShown = useNavShown();
+  useComposerFocus(composer, threadId, isShown);
+  const end = useEffectEvent(onResumed);
+  useEffect(() => {
+    if (!isShown) return;
+    // What is still being composed comes late, and belongs here, too.
+    const look = () => {
+      if (!document.activeElement || !isTypingAhead(document.activeElement)) end();
+    };
+    look();
+    addEventListener("focusin", look);
+    return () => removeEventListener("focusin", look);
+  }, [isShown]);
+  return null;
 }
 
 type NoticeProps = Readonly<{

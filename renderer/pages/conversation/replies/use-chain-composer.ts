@@ -1,9 +1,9 @@
-import { useEffect, useRef, useState } from "react";
+import { useCallback, useEffect, useRef, useState } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { type Draft, draftAfterSend, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
+import { type BegunReply, REPLY } from "@/renderer/chat/outbox/begun-replies";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
-import type { PlaceKind } from "@/renderer/chat/outbox/unfinished";
 import { isDraft } from "@/renderer/chat/storage/chat-codec";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { createSetAside } from "@/renderer/composer/set-aside";
@@ -15,9 +15,6 @@ import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { answeredIn } from "./answered-in";
 import type { useReplyChain } from "./use-reply-chain";
-
-/** What is being written to a chain, by its root. */
-export const REPLY: PlaceKind<Draft> = { name: "reply", fits: isDraft };
 
 type ChainList = Readonly<{
   /** The last message that the person has before them. Nothing at the end of the chain. */
@@ -40,15 +37,16 @@ export function useChainComposer(
   const viewerId = session.account.profileId;
   const place = { kind: REPLY, threadId, id: rootId };
   const newestSeenId = () => list.lastInView() ?? messages.at(-1)?.id;
-  /** What the person had before them when they began to write. */
-  const begunAt = useRef<string>(undefined);
-  const read = () => unfinished.get(place) ?? EMPTY_DRAFT;
+  const read = (): BegunReply => unfinished.get(place) ?? EMPTY_DRAFT;
+  const [draft] = useState(read);
+  const begunAt = useRef(draft.begunAt);
+  const begunWith = useRef(draft.prompt);
   function keep(draft: Draft): void {
     const isBegun = hasContent(draft);
     begunAt.current = isBegun ? (begunAt.current ?? newestSeenId()) : undefined;
-    unfinished.set(place, isBegun ? draft : undefined);
+    const reply = { ...draft, begunAt: begunAt.current, prompt: begunWith.current, writtenAt: Date.now() };
+    unfinished.set(place, isBegun ? reply : undefined);
   }
-  const [draft] = useState(read);
   const [setAside] = useState(() =>
     createSetAside(unfinished, threadId, { name: `set aside in ${rootId}`, fits: isDraft }),
   );
@@ -79,11 +77,18 @@ export function useChainComposer(
       return message;
     },
   });
+  const begin = useCallback(
+    (replyTo: ReplyTarget, prompt?: string) => {
+      begunWith.current = prompt;
+      beginReply(composer, replyTo, prompt);
+    },
+    [composer],
+  );
   useEffect(() => {
-    if (replyTo) beginReply(composer, replyTo, prompt);
-  }, [composer, replyTo, prompt]);
+    if (replyTo) begin(replyTo, prompt);
+  }, [begin, replyTo, prompt]);
   useDeletionsInComposer(chain, composer);
-  return { composer, setAside };
+  return { composer, setAside, beginReply: begin };
 }
 
 /** An edit and a reply end with their message. */

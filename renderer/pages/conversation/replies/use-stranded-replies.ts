@@ -1,10 +1,10 @@
 import { useEffect } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import { ownPartOf, REPLY } from "@/renderer/chat/outbox/begun-replies";
 import type { SetAside } from "@/renderer/composer/set-aside";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import { shownMessages } from "@/renderer/pages/conversation/shown-messages";
 import { isShown } from "@/renderer/transcript/rows/message-index";
-import { REPLY } from "./use-chain-composer";
 
 /** Nothing leads to a chain that has been deleted, so what was begun in it is offered by the chat's own composer. */
 export function useStrandedReplies(
@@ -19,7 +19,7 @@ export function useStrandedReplies(
         const { threadId, id = "" } = place;
         if (threadId !== conversation.threadId || id === openRootId || !isDeleted(conversation, id)) continue;
         unfinished.set(place, undefined);
-        setAside.add({ ...value, replyTo: undefined });
+        setAside.add(ownPartOf(value));
       }
     };
     rescue();

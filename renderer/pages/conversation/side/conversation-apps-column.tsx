@@ -24,7 +24,7 @@ type Props = SidePageInputs &
 export function ConversationAppsColumn({ onShowMessage, isBesideCall, ...inputs }: Props) {
   const { parts, side } = inputs;
   const { apps, page } = side;
-  const isOpen = useHasMounted(page?.kind === "app") && side.isOpen && !isBesideCall;
+  const isOpen = useHasMounted(page?.kind === "app" || side.isResuming) && side.isOpen && !isBesideCall;
   const rail = apps.showsRail && <Rail {...{ ...inputs, onShowMessage, isOpen, isBesideCall }} />;
   const panel = isBesideCall ? (
     <SidePanel key="rail" isOpen={false} placement="top" list={rail} />

@@ -22,14 +22,21 @@ export type SidePageInputs = Readonly<{
 
 /** The details, a reply chain or an app. Other pages may lie on top of it. */
 export function ConversationSidePage({ parts, side, replies, onChangeOrb }: SidePageInputs) {
-  const { apps, page, closeFront } = side;
+  const { apps, page, closeFront, isResuming, endResuming } = side;
   const { conversation, thread } = parts;
   // Ahead of the press that opens an app.
   useOnDemand(appPanel, apps.tiles.length > 0);
   const loadedPanel = useOpenedOnDemand(appPanel, page?.kind === "app", apps.openApp.close);
   switch (page?.kind) {
     case "replies":
-      return <RepliesPage key={page.rootId} {...{ parts, ...replies, ...page }} onClose={closeFront} />;
+      return (
+        <RepliesPage
+          key={page.rootId}
+          {...{ parts, ...replies, ...page }}
+          onResumed={isResuming ? endResuming : undefined}
+          onClose={closeFront}
+        />
+      );
     case "details":
       return (
         thread && (

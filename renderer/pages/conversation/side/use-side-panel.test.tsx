@@ -10,7 +10,7 @@ import { useSidePanel } from "./use-side-panel";
 
 const apps = { apps: [], departedIds: new Set(), movingIds: new Set() };
 const parts = {
-  session: { apps: { getSnapshot: () => apps, subscribe: () => () => {}, follow: () => () => {} } },
+  session: { chat: {}, apps: { getSnapshot: () => apps, subscribe: () => () => {}, follow: () => () => {} } },
   preferences: { openWidgets: createObservableValue({}), hideReplies: createObservableValue("groups") },
   host: { windows: {} },
   conversation: { threadId: "t1", ...createObservableValue({ messages: [] }) },
@@ -20,7 +20,10 @@ const parts = {
 } as unknown as ConversationParts;
 
 const usePanel = () =>
-  useSidePanel({ ...parts, column: useNavStackModel() }, { opensDetails: true, runsApps: true });
+  useSidePanel(
+    { ...parts, column: useNavStackModel() },
+    { opensDetails: true, runsApps: true, takesSends: true },
+  );
 const renderSidePanel = () => renderHook(usePanel, { wrapper: ToastProvider });
 
 test("replies take the place of details that haven't loaded yet", async () => {

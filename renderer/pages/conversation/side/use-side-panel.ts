@@ -1,6 +1,8 @@
-import { useLayoutEffect, useRef, useState } from "react";
+import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
+import type { AccountSession } from "@/renderer/account/account-session";
 import type { Message, ReplyTarget } from "@/renderer/chat/model/message";
+import { REPLY } from "@/renderer/chat/outbox/begun-replies";
 import { currentOpener, focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { useNavStackCounts } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
@@ -14,13 +16,16 @@ import type { ConversationParts } from "@/renderer/pages/conversation/conversati
 import type { HeaderDetails } from "@/renderer/pages/conversation/header/conversation-header-title";
 import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
 import { shownMessages } from "@/renderer/pages/conversation/shown-messages";
+import { usePlaceBesideCall } from "@/renderer/pages/window-context/calls/call-contexts";
 import {
   chordForCommand,
   commandEntry,
   useCommandChords,
 } from "@/renderer/pages/window-context/commands/keymap";
 import { hidesReplies } from "@/renderer/platform/settings/hide-replies";
+import { oncePer } from "@/renderer/platform/state/once-per";
 import { useStore } from "@/renderer/platform/state/use-store";
+import { leadTypingTo } from "@/renderer/platform/typing-ahead";
 import { branchRootOf, foldedUnder, isSaid } from "@/renderer/transcript/rows/message-index";
 import { appsColumn } from "./apps-column";
 
@@ -45,7 +50,11 @@ export type SidePanelState = ReturnType<typeof useSidePanel>;
 /** What stands beside the conversation, for one visit to one thread. */
 export function useSidePanel(
   parts: ConversationParts,
-  { opensDetails, runsApps }: Pick<ConversationAccess, "opensDetails" | "runsApps">,
+  {
+    opensDetails,
+    runsApps,
+    takesSends,
+  }: Pick<ConversationAccess, "opensDetails" | "runsApps" | "takesSends">,
 ) {
   const { column, conversation, preferences, session, thread } = parts;
   const hideReplies = useStore(preferences.hideReplies);
@@ -55,7 +64,14 @@ export function useSidePanel(
   };
   const keymap = useCommandChords();
   const chord = chordForCommand(keymap, "details");
-  const [front, setFront] = useState<FrontPage>();
+  const isBesideCall = usePlaceBesideCall() !== undefined;
+  /** Stands open from the start. */
+  const [left] = useState(() => (takesSends && !isBesideCall ? leftReply(parts) : undefined));
+  const [front, setFront] = useState<FrontPage | undefined>(left);
+  const [hasResumed, setResumed] = useState(false);
+  const isLeft = left !== undefined && front === left;
+  const isResuming = isLeft && !hasResumed;
+  useKeptChain(parts, front?.kind === "replies" ? front.rootId : undefined);
   const [isMembersOpen, setMembersOpen] = useState(false);
   const [isExpanded, setExpanded] = useState(false);
   const [isFloating, setFloating] = useState(false);
@@ -71,6 +87,8 @@ export function useSidePanel(
   function closeFront() {
     setFront(undefined);
     setFloating(false);
+    // No press has opened it, to which the keys could return.
+    if (isLeft && hasResumed) leadTypingTo(conversation.threadId);
   }
 
   /** The details and the replies, or a page on top of them, may have something to ask before they make way. */
@@ -125,7 +143,14 @@ export function useSidePanel(
     isCovering,
     makeRoom,
     setExpanded,
-    setFloating,
+    setFloating(floats: boolean) {
+      // What opens by itself doesn't cover the chat.
+      if (floats && isResuming) closeFront();
+      else setFloating(floats);
+    },
+    /** The chain in which the person wrote when they left the chat is to have the keys of this visit. */
+    isResuming,
+    endResuming: () => setResumed(true),
     /** Closes the details or the replies. */
     closeFront,
     replies: {
@@ -150,6 +175,28 @@ export function useSidePanel(
     members: { open: isMembersOpen, onOpenChange: setMembersOpen },
     header: opensDetails ? header : undefined,
   };
+}
+
+/** The chain that stood beside each thread when the person left it. */
+const keptChainsOf = /* @__PURE__ */ oncePer((_: AccountSession["chat"]) => new Map<string, string>());
+
+function useKeptChain({ session, conversation }: ConversationParts, rootId: string | undefined): void {
+  const { threadId } = conversation;
+  useEffect(() => {
+    const chains = keptChainsOf(session.chat);
+    if (rootId === undefined) chains.delete(threadId);
+    else chains.set(threadId, rootId);
+  }, [session, threadId, rootId]);
+}
+
+/** Whoever left in the middle of a reply goes on there, unless they come for something else. */
+function leftReply({ session, conversation, focus, requestedApp }: ConversationParts): FrontPage | undefined {
+  const { threadId } = conversation;
+  const rootId = keptChainsOf(session.chat).get(threadId);
+  const leadsElsewhere = focus.messageId || focus.newsId || focus.opensAtEnd || requestedApp.appId;
+  if (!rootId || leadsElsewhere) return undefined;
+  const isBegun = session.chat.unfinished.get({ kind: REPLY, threadId, id: rootId }) !== undefined;
+  return isBegun ? { kind: "replies", rootId, opening: {} } : undefined;
 }
 
 /** What the side panel covers loses the focus, and has it back once it shows again, as after a resize of the window. */
