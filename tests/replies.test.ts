@@ -3,6 +3,7 @@ import { PNG } from "pngjs";
 import { expect, test } from "vitest";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import { textOf } from "@/stand-ins/service/chat/records";
+import { chatRow } from "./harness/chat-list";
 import {
   chooseInMessageMenu,
   composer,
@@ -113,6 +114,13 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
   chat.write({ thread: theo, text: "The old one", replyTo: question.id });
   await openChat(page, theo);
   await messageRow(page, "The old one").getByText("Which bridge?").waitFor();
+
+  // Whoever left in the middle of a reply goes on there, and not in the chat.
+  await chatRow(page, lisbon).click();
+  await page.keyboard.type(" to see");
+  await expect.poll(() => field.inputValue()).toBe("And another thing to see");
+  expect(await composer(page).inputValue()).toBe("Half a thought");
+  await openChat(page, theo);
   chat.write({ thread: lisbon, by: "ines", text: "Which of you has the keys?" });
   chat.write({ thread: lisbon, by: "maya", text: "Bring the keys", replyTo: first?.id });
   await page.getByRole("dialog").getByText("Bring the keys").click();
@@ -125,12 +133,15 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
 
   const next = await client.restart();
   await openChat(next.page, lisbon);
-  await flat(next.page).getByRole("button", { name: "5 replies" }).click();
+  await flat(next.page).getByRole("button", { name: "5 replies" }).waitFor();
+  const begun = next.page.getByRole("status").filter({ hasText: "Unsent reply: “And another thing to see" });
+  await begun.locator("..").getByRole("button", { name: "Continue" }).click();
   await chain(next.page).locator("button[type=submit]:enabled:not([aria-disabled=true])").waitFor();
   await chain(next.page).getByRole("textbox").press("Enter");
   const last = () => chat.messages({ thread: lisbon }).at(-1);
   await expect.poll(() => last()?.attachments).toMatchObject([{ filename: "list.txt" }]);
-  expect(last()?.blocks).toMatchObject([{ text: "And another thing" }]);
+  expect(last()?.blocks).toMatchObject([{ text: "And another thing to see" }]);
+  await begun.waitFor({ state: "detached" });
   await openChat(next.page, theo);
   expect(await (await report(next.page, "If you say so")).inputValue()).toBe("He doubts me");
 });

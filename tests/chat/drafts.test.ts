@@ -1,4 +1,6 @@
 import { describe, expect, it, vi } from "vitest";
+import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import { type BegunReply, REPLY } from "@/renderer/chat/outbox/begun-replies";
 import { CARD_CHANGES, draftPartsOf } from "@/renderer/chat/outbox/draft-parts";
 import { ChatRecordsError } from "@/renderer/platform/storage/chat-storage";
 import { createChatDevice, draftOf, pass } from "./chat-device";
@@ -19,6 +21,15 @@ async function inTwoWindows() {
   };
 }
 
+function writeReply(
+  { unfinished }: Pick<ChatEngine, "unfinished">,
+  threadId: string,
+  reply: BegunReply,
+  rootId = "root",
+): void {
+  unfinished.set({ kind: REPLY, threadId, id: rootId }, reply.text || reply.replyTo ? reply : undefined);
+}
+
 describe("a draft", () => {
   it("is stored half a second after the last change, shows in the list, and is there at once after a restart", async () => {
     const { one, windows, stored, createWindow, threadId } = await inTwoWindows();
@@ -33,19 +44,46 @@ describe("a draft", () => {
     expect(createWindow().engine.conversation(threadId).getDraft().text).toBe(" See \n you ");
   });
 
-  it("has the list drawn anew every other second, and at once when it is gone", async () => {
-    const { one, windows } = await inTwoWindows();
-    const { threads } = windows[0];
+  it.each<[string, (text: string, chat: Awaited<ReturnType<typeof inTwoWindows>>) => void]>([
+    ["the chat", (text, { one }) => one.setDraft(draftOf(text))],
+    ["a chain", (text, { windows, threadId }) => writeReply(windows[0].engine, threadId, draftOf(text))],
+  ])("in %s has the list drawn anew every other second, and at once when it is gone", async (_, write) => {
+    const chat = await inTwoWindows();
+    const { threads } = chat.windows[0];
     const drawn = vi.fn();
     threads.subscribe(drawn);
     for (let keys = 1; keys <= 20; keys++) {
-      one.setDraft(draftOf("x".repeat(keys)));
+      write("x".repeat(keys), chat);
       await pass(200);
     }
     expect(drawn.mock.calls.length).toBeLessThanOrEqual(3);
-    one.setDraft(draftOf(""));
+    expect(threads.getSnapshot().draftByThreadId.get(chat.threadId)?.text).toHaveLength(20);
+    write("", chat);
     await pass(1);
     expect(threads.getSnapshot().draftByThreadId.size).toBe(0);
+  });
+
+  it("gives way in the list to none that was begun in a chain, of which the latest shows", async () => {
+    const { one, windows, threadId, createWindow } = await inTwoWindows();
+    const [{ engine, threads }] = windows;
+    const shown = () => threads.getSnapshot().draftByThreadId.get(threadId)?.text;
+    const replyTo = { messageId: "m1", kind: "text" as const, preview: "Who brings wine?" };
+    writeReply(engine, threadId, { ...draftOf(""), replyTo }, "only chosen");
+    writeReply(
+      engine,
+      threadId,
+      { ...draftOf("Change it to "), replyTo, prompt: "Change it to" },
+      "prompted",
+    );
+    expect(shown()).toBeUndefined();
+    writeReply(engine, threadId, { ...draftOf("I do"), writtenAt: 2 }, "early chain");
+    writeReply(engine, threadId, { ...draftOf("At nine"), writtenAt: 1 }, "late chain");
+    expect(shown()).toBe("I do");
+    one.setDraft(draftOf("Hello all"));
+    expect(shown()).toBe("Hello all");
+    one.setDraft(draftOf(""));
+    await engine.flush();
+    expect(createWindow().threads.getSnapshot().draftByThreadId.get(threadId)?.text).toBe("I do");
   });
 
   it("is stored every other second while somebody types on", async () => {

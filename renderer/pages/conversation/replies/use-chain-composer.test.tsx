@@ -1,8 +1,10 @@
 import { expect, test } from "vitest";
 import { renderHook } from "vitest-browser-react";
+import { begunReplies, REPLY } from "@/renderer/chat/outbox/begun-replies";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
+import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
 import type { ChainActions } from "@/renderer/pages/conversation/use-transcript-actions";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import {
@@ -24,7 +26,7 @@ const chainWithout = (deleted?: number) =>
     ),
   });
 
-test("an edit and a reply end with their message, and with no other", async () => {
+async function renderComposer(opening: RepliesOpening = {}) {
   const snapshot = createObservableValue(chainWithout());
   const unfinished = createUnfinished(undefined, new AbortController().signal);
   const parts = {
@@ -39,9 +41,23 @@ test("an edit and a reply end with their message, and with no other", async () =
   const toolCards = { registry: SAMPLE_TOOL_CARDS, context: { viewerId: "me" } } as ChainActions["toolCards"];
   const list = { lastInView: () => undefined, returnToEnd() {} };
   const { result, act } = await renderHook(() =>
-    useChainComposer(parts, composing, "root", useReplyChain(parts, toolCards, "root"), {}, list),
+    useChainComposer(parts, composing, "root", useReplyChain(parts, toolCards, "root"), opening, list),
   );
-  const { state, actions } = result.current.composer;
+  return { ...result.current.composer, snapshot, unfinished, act };
+}
+
+test("a reply is the person's own once they go on with how it begins", async () => {
+  const replyTo = { messageId: sampleMessageId(1), kind: "text", preview: "At eight?" } as const;
+  const { actions, unfinished, act } = await renderComposer({ replyTo, prompt: "Change it to" });
+  const begun = () => begunReplies(unfinished).map(({ value }) => value.text);
+  expect(unfinished.find(REPLY)).toMatchObject([{ value: { text: "Change it to " } }]);
+  expect(begun()).toEqual([]);
+  await act(() => actions.setText("Change it to nine"));
+  expect(begun()).toEqual(["Change it to nine"]);
+});
+
+test("an edit and a reply end with their message, and with no other", async () => {
+  const { state, actions, snapshot, act } = await renderComposer();
   const remove = (number: number) => act(() => snapshot.set(chainWithout(number)));
 
   await act(() => {

@@ -17,7 +17,8 @@ export function useStrandedReplies(
     const rescue = () => {
       for (const { place, value } of unfinished.find(REPLY)) {
         const { threadId, id = "" } = place;
-        if (threadId !== conversation.threadId || id === openRootId || !isDeleted(conversation, id)) continue;
+        if (threadId !== conversation.threadId || id === openRootId || !isChainDeleted(conversation, id))
+          continue;
         unfinished.set(place, undefined);
         setAside.add(ownPartOf(value));
       }
@@ -27,7 +28,8 @@ export function useStrandedReplies(
   }, [unfinished, conversation, setAside, openRootId]);
 }
 
-function isDeleted(conversation: Conversation, rootId: string): boolean {
+/** With all of its replies. */
+export function isChainDeleted(conversation: Pick<Conversation, "getSnapshot">, rootId: string): boolean {
   const messages = shownMessages(conversation.getSnapshot());
   const hasReplies = () => messages.some((each) => each.conversationBranchId === rootId && isShown(each));
   return messages.some(({ id, deletedAt }) => id === rootId && deletedAt) && !hasReplies();

@@ -1,6 +1,9 @@
 import { useEffect, useEffectEvent } from "react";
 import { expect, onTestFinished, test } from "vitest";
 import { render, renderHook } from "vitest-browser-react";
+import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import { REPLY } from "@/renderer/chat/outbox/begun-replies";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
@@ -8,23 +11,29 @@ import { watchFieldPresses } from "@/renderer/platform/message-field";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useSidePanel } from "./use-side-panel";
 
+const unfinished = createUnfinished(undefined, new AbortController().signal);
 const apps = { apps: [], departedIds: new Set(), movingIds: new Set() };
 const parts = {
-  session: { chat: {}, apps: { getSnapshot: () => apps, subscribe: () => () => {}, follow: () => () => {} } },
+  session: {
+    chat: { unfinished },
+    apps: { getSnapshot: () => apps, subscribe: () => () => {}, follow: () => () => {} },
+  },
   preferences: { openWidgets: createObservableValue({}), hideReplies: createObservableValue("groups") },
   host: { windows: {} },
   conversation: { threadId: "t1", ...createObservableValue({ messages: [] }) },
   thread: { id: "t1", appIds: ["app"] },
+  focus: {},
   requestedApp: {},
   call: {},
 } as unknown as ConversationParts;
 
-const usePanel = () =>
+const usePanel = (visit?: Partial<ConversationParts>) =>
   useSidePanel(
-    { ...parts, column: useNavStackModel() },
+    { ...parts, ...visit, column: useNavStackModel() },
     { opensDetails: true, runsApps: true, takesSends: true },
   );
-const renderSidePanel = () => renderHook(usePanel, { wrapper: ToastProvider });
+const renderSidePanel = (visit?: Partial<ConversationParts>) =>
+  renderHook(() => usePanel(visit), { wrapper: ToastProvider });
 
 test("replies take the place of details that haven't loaded yet", async () => {
   const { result, act } = await renderSidePanel();
@@ -49,6 +58,38 @@ test("an app and the details take each other's place, and replies stand before a
   await act(() => result.current.header?.open());
   // The app's page is still closing.
   expect(shown()).toEqual(["app", false]);
+});
+
+test("the replies in which somebody wrote when they left stand open again, unless they come for something else or the chat would be covered", async () => {
+  const reply = { kind: REPLY, threadId: "t1", id: "root" };
+  onTestFinished(() => unfinished.set(reply, undefined));
+  const leaveReplies = async (isBegun: boolean) => {
+    const { result, act, unmount } = await renderSidePanel();
+    await act(() => result.current.replies.open("root"));
+    unfinished.set(reply, isBegun ? { ...EMPTY_DRAFT, text: "I can bring the" } : undefined);
+    await unmount();
+  };
+  const pageOf = async (visit?: object) => {
+    const { result, unmount } = await renderSidePanel(visit);
+    const { page } = result.current;
+    await unmount();
+    return page?.kind;
+  };
+  await leaveReplies(false);
+  expect(await pageOf()).toBeUndefined();
+  for (const focus of [{ messageId: "m1" }, { newsId: "m1" }, { opensAtEnd: true }]) {
+    await leaveReplies(true);
+    expect(await pageOf({ focus })).toBeUndefined();
+  }
+  await leaveReplies(true);
+  expect(await pageOf()).toBe("replies");
+
+  const { result, act } = await renderSidePanel();
+  await act(() => result.current.setFloating(true));
+  expect(result.current.isOpen).toBe(false);
+  await act(() => result.current.replies.open("root"));
+  await act(() => result.current.setFloating(true));
+  expect(result.current).toMatchObject({ page: { kind: "replies" }, isCovering: true });
 });
 
 test("a composer that the panel covered for a while has the focus back", async () => {

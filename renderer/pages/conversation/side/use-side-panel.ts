@@ -15,6 +15,7 @@ import { prepareDetails } from "@/renderer/pages/chat-details/prepare-details";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { HeaderDetails } from "@/renderer/pages/conversation/header/conversation-header-title";
 import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
+import { isChainDeleted } from "@/renderer/pages/conversation/replies/use-stranded-replies";
 import { shownMessages } from "@/renderer/pages/conversation/shown-messages";
 import { usePlaceBesideCall } from "@/renderer/pages/window-context/calls/call-contexts";
 import {
@@ -91,6 +92,12 @@ export function useSidePanel(
     if (isLeft && hasResumed) leadTypingTo(conversation.threadId);
   }
 
+  const noteFloating = useStableCallback((floats: boolean) => {
+    // What opens by itself doesn't cover the chat.
+    if (floats && isResuming) closeFront();
+    else setFloating(floats);
+  });
+
   /** The details and the replies, or a page on top of them, may have something to ask before they make way. */
   function replaceFront(next: FrontPage | undefined, afterwards = () => {}) {
     const replace = () => {
@@ -143,11 +150,7 @@ export function useSidePanel(
     isCovering,
     makeRoom,
     setExpanded,
-    setFloating(floats: boolean) {
-      // What opens by itself doesn't cover the chat.
-      if (floats && isResuming) closeFront();
-      else setFloating(floats);
-    },
+    setFloating: noteFloating,
     /** The chain in which the person wrote when they left the chat is to have the keys of this visit. */
     isResuming,
     endResuming: () => setResumed(true),
@@ -194,7 +197,7 @@ function leftReply({ session, conversation, focus, requestedApp }: ConversationP
   const { threadId } = conversation;
   const rootId = keptChainsOf(session.chat).get(threadId);
   const leadsElsewhere = focus.messageId || focus.newsId || focus.opensAtEnd || requestedApp.appId;
-  if (!rootId || leadsElsewhere) return undefined;
+  if (!rootId || leadsElsewhere || isChainDeleted(conversation, rootId)) return undefined;
   const isBegun = session.chat.unfinished.get({ kind: REPLY, threadId, id: rootId }) !== undefined;
   return isBegun ? { kind: "replies", rootId, opening: {} } : undefined;
 }
