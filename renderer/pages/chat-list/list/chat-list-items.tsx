@@ -1,5 +1,6 @@
 import { type CSSProperties, useEffect, useLayoutEffect, useMemo, useRef } from "react";
 import { isListSettled } from "@/renderer/chat/threads/list-reader";
+import { focusElement } from "@/renderer/design/composites/dialogs/focus";
 import { scrollbarStyles } from "@/renderer/design/composites/fields/scrollbar-styles";
 import { CardPreviewHost } from "@/renderer/design/composites/menus/hover-card";
 import { AroundCommit } from "@/renderer/design/foundation/motion/around-commit";
@@ -18,6 +19,7 @@ import { ROW_METRICS } from "@/renderer/pages/chat-list/model/row-metrics";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
 import { prepareListMotion } from "@/renderer/pages/chat-list/motion/prepare-list-motion";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { fieldBehind } from "@/renderer/platform/message-field";
 import { leadTypingTo } from "@/renderer/platform/typing-ahead";
 import { rowIdAt } from "@/renderer/threads/messages-row-id";
 import { ChatListHeader } from "./chat-list-header";
@@ -122,10 +124,10 @@ function List({ state, rows, density, onLeaveUp }: ListProps) {
         data-pinned-heading={head.length > 0 ? "" : undefined}
         onClickCapture={selection.onClickCapture}
         onClick={({ target }) => {
-          // The press has taken the focus from its field, and no other field comes.
           const link = (target as Element).closest("a");
-          if (openThreadId !== undefined && rowIdAt(link?.pathname ?? "") === openThreadId)
-            leadTypingTo(openThreadId);
+          if (openThreadId === undefined || rowIdAt(link?.pathname ?? "") !== openThreadId) return;
+          // The press has taken the focus from its field, and no other field comes.
+          if (!focusElement(fieldBehind(link))) leadTypingTo(openThreadId);
         }}
         onContextMenuCapture={selection.onContextMenuCapture}
         onFocus={focus.onFocus}
