@@ -5,6 +5,7 @@ import { chatRow, scrollToChat } from "./harness/chat-list";
 import { messageRow, untilOpen } from "./harness/conversation";
 import { startWithHands } from "./harness/hands";
 import { button } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
 
 test("a press is for what lies under the pointer, and letters are for the window in front", async (context) => {
   const { page, service, system, hands, floatingCall } = await startWithHands(context, ({ chat }) => {
@@ -121,4 +122,19 @@ test("a message goes on after each press elsewhere", async (context) => {
   const said = () => chat.messages({ thread: "main" }).filter(({ user_id }) => user_id);
   const whole = `After ${Object.keys(targets).join(" ")}\nall is there`;
   await expect.poll(() => said().map(textOf).at(-1)).toBe(whole);
+
+  const { lisbon, maya } = chat.world.threads;
+  await hands.press(chatRow(page, lisbon));
+  const question = messageRow(page, "shall I book dinner");
+  await hands.press(question.locator("[data-message-text]"));
+  await hands.press(question.getByRole("button", { name: "Reply" }));
+  const reply = page.getByRole("complementary", { name: "Replies" }).getByRole("textbox");
+  await untilFocused(reply);
+  await hands.type("I can bring the");
+  await hands.press(chatRow(page, maya));
+  await untilOpen(page, maya);
+  // Many press everything twice.
+  for (let press = 1; press <= 2; press++) await hands.press(chatRow(page, lisbon));
+  await hands.type(" wine");
+  await expect.poll(() => reply.inputValue()).toBe("I can bring the wine");
 });
