@@ -282,9 +282,20 @@ test("a reader keeps their place, and only what has been in view is read", async
   await messageRow(page, "Hay 119").waitFor();
   await expect.poll(unread).toBe(0);
   await system.chooseMenuItem("Edit", "Find", "Find…");
-  await page.getByRole("searchbox", { name: "Find in chat" }).fill("needle");
-  await expect.poll(() => isInView(transcript(page).getByText("The needle"))).toBe(true);
+  const findField = page.getByRole("searchbox", { name: "Find in chat" });
+  const isFound = () => isInView(transcript(page).getByText("The needle"));
+  await findField.fill("needle");
+  await expect.poll(isFound).toBe(true);
+  // Whoever takes the word back has their place again, and whoever closes the search has what it found.
+  await findField.fill("");
+  await expect.poll(isFound).toBe(false);
+  await findField.fill("needle");
+  await expect.poll(isFound).toBe(true);
   await page.keyboard.press("Escape");
+  await openChat(page, main);
+  await openChat(page, theo);
+  await expect.poll(isFound).toBe(true);
+  await button(page, "Scroll to the newest message").click();
 
   // Whoever leaves a long message half read comes back to their line, and the button leads on from there.
   await openChat(page, main);

@@ -1,4 +1,4 @@
-import { type RefObject, useMemo, useRef, useState } from "react";
+import { type RefObject, useEffect, useMemo, useRef, useState } from "react";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
 import type { FindState } from "@/renderer/transcript/find/find-highlights";
@@ -44,13 +44,16 @@ export function useFindInConversation(
     if (match && next.pattern) {
       returnToPlace.current ??= leavePlace();
       show(match, next.pattern);
-    } else goBack();
+    }
   }
 
-  function goBack(): void {
+  // Whoever deletes the query wants their place back. Escape empties the field, too, but then the bar has closed by now.
+  const isBlank = search !== undefined && !pattern;
+  useEffect(() => {
+    if (!isBlank) return;
     returnToPlace.current?.();
     returnToPlace.current = undefined;
-  }
+  }, [isBlank]);
 
   function open(): void {
     if (!search) {
@@ -89,7 +92,7 @@ export function useFindInConversation(
         choose({ query, pattern: next }, found[indexOfChosen(found, current)]);
       },
       onClose(atOnce) {
-        goBack();
+        returnToPlace.current = undefined;
         setSearch(undefined);
         setClosedAtOnce(atOnce);
         if (opener.current instanceof HTMLElement) opener.current.focus({ preventScroll: true });
