@@ -1,4 +1,4 @@
-import { useEffectEvent, useLayoutEffect } from "react";
+import { type ComponentProps, useEffectEvent, useLayoutEffect } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { useComposerIdeas } from "@/renderer/pages/ideas/use-idea-library";
@@ -33,6 +33,8 @@ type Props = Readonly<{
   opening: NewChatOpening;
   onOpenChange(open: boolean): void;
   groupRequest: GroupRequest | undefined;
+  besideChat: GroupRequest | undefined;
+  onCloseBesideChat(): void;
   invite: InviteState;
   gate: PersonalChatGate;
   onOpenPerson: Invitations["openPerson"];
@@ -43,9 +45,10 @@ type Props = Readonly<{
 
 /** The dialogs in which people are chosen. They share one list of them. */
 export function NewChatDialogs(props: Props) {
-  const { session, region, share, open, opening, groupRequest, invite, gate, threadOpener, onOffer } = props;
+  const { session, region, share, open, opening, groupRequest, besideChat } = props;
+  const { invite, gate, threadOpener, onOffer } = props;
   const people = useNewChatPeople(session, {
-    isNewChatOpen: open,
+    isNewChatOpen: open || besideChat !== undefined,
     isInviteOpen: invite.open,
     inviteWorkspaceId: invite.target?.workspaceId,
   });
@@ -58,8 +61,10 @@ export function NewChatDialogs(props: Props) {
   const create = useScopedGroupCreation(session, workspace);
   const openCall = useGroupCallOpening()?.open;
   const tellRefused = useRefusalNotice(session);
-  const groupWith = groupRequest?.people.filter(({ id }) => !memberIds || memberIds.has(id));
-  const asksVesk = open && startsWithVesk({ ...opening, groupWith });
+  const composeInMessages = useMessagesCompose(session, threadOpener);
+  const peopleOf = (request: GroupRequest | undefined) =>
+    request?.people.filter(({ id }) => !memberIds || memberIds.has(id));
+  const asksVesk = open && startsWithVesk({ ...opening, groupWith: peopleOf(groupRequest) });
   const vesk = useComposerIdeas(session, asksVesk, threadOpener);
 
   // Whoever has written on while this loaded wants an empty thread, and nothing to choose from.
@@ -72,14 +77,18 @@ export function NewChatDialogs(props: Props) {
     if (asksVesk) startWriting();
   }, [asksVesk]);
 
-  return (
-    <>
-      <NavStackContext value={groupRequest?.stack}>
+  function newChatDialog(
+    request: GroupRequest | undefined,
+    state: Pick<ComponentProps<typeof NewChatDialog>, "open" | "onOpenChange">,
+  ) {
+    return (
+      <NavStackContext value={request?.stack}>
         <NewChatDialog
           {...opening}
-          {...{ open, groupWith, vesk }}
-          groupNeedsPeople={groupRequest?.startsCall === true}
-          onOpenChange={props.onOpenChange}
+          {...state}
+          vesk={vesk}
+          groupWith={peopleOf(request)}
+          groupNeedsPeople={request?.startsCall === true}
           scope={views.selected}
           listableIn={workspace?.name}
           directory={{
@@ -89,22 +98,21 @@ export function NewChatDialogs(props: Props) {
             onRetry: people.retry,
             ...shared,
           }}
-          onComposeInMessages={useMessagesCompose(session, threadOpener)}
+          onComposeInMessages={composeInMessages}
           onOpenPerson={props.onOpenPerson}
           onInviteContact={props.onInviteContact}
           onCreateGroup={(group) =>
-            createGroupAndOpen(group, {
-              gate,
-              request: groupRequest,
-              create,
-              threadOpener,
-              openCall,
-              onOffer,
-              tellRefused,
-            })
+            createGroupAndOpen(group, { gate, request, create, threadOpener, openCall, onOffer, tellRefused })
           }
         />
       </NavStackContext>
+    );
+  }
+
+  return (
+    <>
+      {newChatDialog(groupRequest, { open, onOpenChange: props.onOpenChange })}
+      {besideChat && newChatDialog(besideChat, { open: true, onOpenChange: props.onCloseBesideChat })}
       {invite.target && (
         <InvitePeopleHost
           {...{ session, share, threadOpener, openCall, onOffer }}

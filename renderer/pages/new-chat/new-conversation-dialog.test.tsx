@@ -4,6 +4,8 @@ import { page, userEvent } from "vitest/browser";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { createFakeSessionCalls } from "@/renderer/calls/testing/fake-session-calls";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
+import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
+import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { GroupCallOpeningContext } from "@/renderer/pages/window-context/calls/call-contexts";
 import {
@@ -92,7 +94,9 @@ function Window({ session, firstDm, offered, sharing }: WindowProps) {
         <button type="button" onClick={() => setOpen(true)}>
           Message someone
         </button>
-        <Screen threadId={threadId} offered={offered} />
+        <NavStack stack={useNavStackModel()}>
+          <Screen threadId={threadId} offered={offered} />
+        </NavStack>
       </main>
     </NewConversationDialog>
   );
@@ -336,6 +340,25 @@ test("a new group keeps to the workspaces that the person is in, and goes with t
   await expect.element(button("Remove Maya Lin")).toBeVisible();
   openThread("another");
   await expect.element(heading("New group")).not.toBeInTheDocument();
+});
+
+test("a new group beside a chat stays while others are written to or called", async () => {
+  const { invitations } = await showWindow();
+  invitations().openNewGroup([MAYA]);
+  await checkbox("Theo").click();
+  const dialog = page.getByRole("dialog");
+  const ways = [
+    ["Message someone", () => button("Message someone").click()],
+    ["New group", () => invitations().newCall.people?.()],
+  ] as const;
+  for (const [title, open] of ways) {
+    await open();
+    await expect.element(dialog.getByRole("heading", { name: title })).toBeVisible();
+    expect(dialog.getByRole("button", { name: /^Remove/ }).elements()).toEqual([]);
+    await userEvent.keyboard("{Escape}");
+    await expect.element(dialog).not.toBeInTheDocument();
+    await expect.element(button("Remove Theo")).toBeVisible();
+  }
 });
 
 test("people are invited into a thread, but none who is in it", async () => {

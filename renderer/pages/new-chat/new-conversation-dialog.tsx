@@ -40,7 +40,8 @@ export function NewConversationDialog(props: Props) {
     props;
   const { workspace, workspaceId } = useWorkspaceScope();
   const gate = usePersonalChatGate(workspace);
-  const { request, changeOpen, openNewGroup, pickPeopleForCall } = useGroupRequest(props.onOpenChange);
+  const groups = useGroupRequest(props.onOpenChange);
+  const { request, changeOpen, besideChat, openNewGroup, pickPeopleForCall } = groups;
   const newCall = useNewCallStarts(session, pickPeopleForCall, workspaceId);
   const invite = useInviteTarget(session);
   const delivery = useInvitationDelivery(openThreadId);
@@ -58,15 +59,16 @@ export function NewConversationDialog(props: Props) {
   const setOpen = (opens: boolean) => {
     if (open && opens && request) openNewGroup(request.people, request);
     else if (open) changeOpen(opens);
+    if (besideChat && opens) openNewGroup(besideChat.people, besideChat);
+    else if (besideChat) groups.closeBesideChat();
     if (invite.open) invite.setOpen(opens);
     if (delivery.open) delivery.setOpen(opens);
   };
-  const dialogs = useOpenedDialog(newChatDialogs, open || invite.open || delivery.open, setOpen, {
-    startsAtField: open || invite.open,
-  });
+  const startsAtField = open || besideChat !== undefined || invite.open;
+  const dialogs = useOpenedDialog(newChatDialogs, startsAtField || delivery.open, setOpen, { startsAtField });
   const offered = delivery.delivery;
   // The dialog that led to it makes room first, and so does the one that it leads to.
-  const isDeliveryShown = delivery.open && !open && !invite.open && !settingsOpen;
+  const isDeliveryShown = delivery.open && !startsAtField && !settingsOpen;
   const deliveryView = useMemo(
     () =>
       dialogs &&
@@ -116,6 +118,8 @@ export function NewConversationDialog(props: Props) {
           share={sharing.shareText}
           onOpenChange={changeOpen}
           groupRequest={request}
+          besideChat={besideChat}
+          onCloseBesideChat={groups.closeBesideChat}
           onOpenPerson={openPerson}
           onInviteContact={inviteContact}
           onOffer={delivery.offer}

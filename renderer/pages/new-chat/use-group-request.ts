@@ -17,19 +17,26 @@ export type GroupRequest = InvitationFlow &
     startsCall?: boolean;
   }>;
 
-/** The new-chat dialog shows a request in place of its own pages, for as long as there is one. */
+/**
+ * The new-chat dialog shows a request in place of its own pages, for as long as there is one. A request from beside a chat
+ * has a dialog of its own there, and stays while the other is used.
+ */
 export function useGroupRequest(onOpenChange: (open: boolean) => void) {
   const { enabled, workspaces, select } = useWorkspaceScope();
   const toast = useToast();
   const [request, setRequest] = useState<GroupRequest>();
+  const [besideChat, setBesideChat] = useState<GroupRequest>();
 
   const changeOpen = useStableCallback((open: boolean) => {
     if (!open) setRequest(undefined);
     onOpenChange(open);
   });
   useOnAbort(request?.signal, () => changeOpen(false));
+  const closeBesideChat = useStableCallback(() => setBesideChat(undefined));
+  useOnAbort(besideChat?.signal, closeBesideChat);
 
   const show = useStableCallback((next: GroupRequest) => {
+    if (next.stack) return setBesideChat(next);
     setRequest(next);
     changeOpen(true);
   });
@@ -50,5 +57,5 @@ export function useGroupRequest(onOpenChange: (open: boolean) => void) {
     useMemo(() => [commandEntry(keymap, "new-group", () => show({ people: [] }))], [keymap, show]),
   );
   const pickPeopleForCall = useStableCallback(() => show({ people: [], startsCall: true }));
-  return { request, changeOpen, openNewGroup, pickPeopleForCall };
+  return { request, changeOpen, besideChat, closeBesideChat, openNewGroup, pickPeopleForCall };
 }
