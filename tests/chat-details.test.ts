@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { chatRow, chooseInMenu } from "./harness/chat-list";
 import { composer, messageRow, openChat } from "./harness/conversation";
-import { addressOf, button, startSignedIn } from "./harness/signed-in";
+import { addressOf, button, chooseInSettings, startSignedIn } from "./harness/signed-in";
 import { untilFocused } from "./harness/until";
 
 const THREAD = "api/v1/threads/:thread";
@@ -33,6 +33,10 @@ test("in a group's details a refused change says so and keeps what was typed, an
     await confirm(page, "Keep editing");
     await untilFocused(title);
   }
+  await chooseInSettings(page, "Sign out");
+  await page.getByRole("alertdialog").getByText("1 draft on this device will be deleted.").waitFor();
+  await confirm(page, "Cancel");
+  await button(page, "Back to app").click();
   faults.next(`PATCH ${THREAD}/settings`, REFUSED);
   await title.press("Enter");
   await failure(page).waitFor();

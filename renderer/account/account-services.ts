@@ -10,6 +10,7 @@ import { reachOf } from "@/renderer/chat/connection/connection";
 import { WAITING_PROTOCOL } from "@/renderer/chat/outbox/draft-parts";
 import type { PrepareFile } from "@/renderer/chat/ports";
 import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";
+import { heldSurfaces } from "@/renderer/design/composites/dialogs/page-hold";
 import { createChatFiltersApi, followChatFilters } from "@/renderer/platform/account/chat-filters";
 import { createOnboardingApi } from "@/renderer/platform/account/onboarding-api";
 import { createOnboardingController } from "@/renderer/platform/account/onboarding-controller";
@@ -155,7 +156,7 @@ export function startAccountServices(
     if (device) scope.fork(() => startSessionDevice(device));
     if (location) followLocation(location, scope);
   });
-  const countUnsavedForms = services.unsavedForms.count.getSnapshot;
+  const countUnsavedForms = () => services.unsavedForms.count.getSnapshot() + heldSurfaces.getSnapshot();
   return { session, gate, flush: services.chat.flush, countUnsavedForms, hasApps, endedShares, stop };
 
   async function stop(): Promise<void> {
