@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import { type ApiClient, type ApiRequest, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { errorCodeOf, hasStatus } from "@/renderer/platform/api/api-errors";
+import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { SignedOutElsewhereError } from "@/renderer/platform/storage/chat-storage";
 import type { CurrentUserStore } from "@/renderer/platform/storage/current-user-store";
@@ -85,7 +86,7 @@ export function createProfileStore({ api, profile, stored }: Needs): ProfileStor
   };
 
   async function save(request: Omit<ApiRequest<unknown>, "response">): Promise<UserProfile> {
-    const saved = await sendForProfile(api, request);
+    const saved = await repeatUntilSettled(() => sendForProfile(api, request), request.signal);
     return take(saved, ++moment);
   }
 
