@@ -1,5 +1,6 @@
 import { type ReactElement, use, useEffect, useRef, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
+import { countHeldSurface } from "@/renderer/design/composites/dialogs/page-hold";
 import { FileChooser } from "@/renderer/design/composites/fields/file-chooser";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { ConvertHeifContext, drawablePicture } from "@/renderer/platform/media/drawable-picture";
@@ -49,6 +50,9 @@ export function usePhotoEditor({ upload, onSaved, messages }: Options): PhotoEdi
     },
     [work],
   );
+
+  // The window asks before the framing is lost with its page, and before an upload is.
+  useEffect(() => (image ? countHeldSurface() : undefined), [image]);
 
   async function read([file]: readonly File[]) {
     if (!file) return;
