@@ -263,6 +263,15 @@ test("a text message is offered until the person looks for somebody", async () =
   await expect.element(textMessage).toBeVisible();
   await checkbox("Maya Lin").click();
   await expect.element(textMessage).not.toBeInTheDocument();
+
+  // A number that was begun isn't lost to a stray key.
+  await checkbox("Maya Lin").click();
+  await textMessage.click();
+  const number = page.getByRole("textbox", { name: "Phone number or email" });
+  await number.fill("+1 555 010");
+  await userEvent.keyboard("{Escape}");
+  await button("Keep editing").click();
+  await expect.element(number).toHaveValue("+1 555 010");
 });
 
 test("a workspace's people get no text messages", async () => {

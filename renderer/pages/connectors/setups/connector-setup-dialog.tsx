@@ -85,6 +85,7 @@ export function ConnectorSetupDialog(props: Props) {
         description={connector.summary}
         closeLabel={rendererCopy["common.action.cancel"]}
         isFilledIn={isWaiting && progress.acceptsCode}
+        unsaved={isWaiting && code.trim() !== ""}
         alert={
           failed && (
             <ValidationMessage>

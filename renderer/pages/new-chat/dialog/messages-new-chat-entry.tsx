@@ -1,6 +1,7 @@
 import { type RefObject, useRef, useState } from "react";
 import { AppArtwork } from "@/renderer/brands/app-artwork";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
@@ -49,6 +50,7 @@ function RecipientForm({ region, onCompose, dialog, field }: FormProps) {
   const [text, setText] = useState("");
   const recipient = parseMessagesRecipient(text, region);
   const isBusy = busyKey !== undefined;
+  useHoldDialogUnsaved(text.trim() !== "");
 
   function submit() {
     if (recipient === undefined || isBusy) return;

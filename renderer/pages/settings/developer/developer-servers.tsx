@@ -3,6 +3,7 @@ import { type SyntheticEvent, useId, useState } from "react";
 import { API_DOMAIN } from "@/packages/app-config/service-addresses";
 import { serverUrlSchema } from "@/packages/desktop-contract/shared-records";
 import { createLogger } from "@/packages/log/logger";
+import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { ChoiceRow } from "@/renderer/design/composites/fields/choice-row";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
@@ -30,6 +31,7 @@ export function DeveloperServerSettings({ servers }: Readonly<{ servers: Develop
   const [custom, setCustom] = useState("");
   const [failure, setFailure] = useState<"invalid" | "unsaved">();
   const { data, refetch } = useQuery(developerServerQuery(servers));
+  useHoldDialogUnsaved(custom.trim() !== "");
   if (!data) return null;
   const { build, active } = data;
   const next = data.next ?? build;

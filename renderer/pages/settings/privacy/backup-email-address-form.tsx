@@ -1,3 +1,4 @@
+import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -16,6 +17,7 @@ type Props = Readonly<{
 
 export function BackupEmailAddressForm({ email, onEmailChange, isSending, error, onSubmit }: Props) {
   const address = email.trim();
+  useHoldDialogUnsaved(address !== "" && !isSending);
 
   function submit() {
     if (address && !isSending) onSubmit(address);

@@ -3,6 +3,7 @@ import { useEffect, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
+import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { countHeldSurface } from "@/renderer/design/composites/dialogs/page-hold";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
@@ -78,6 +79,8 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
   const isInviting = inviting.length > 0;
   // Whoever still waits would be lost with the page.
   useEffect(() => (isInviting ? countHeldSurface() : undefined), [isInviting]);
+
+  useHoldDialogUnsaved(username.trim() !== "" && !returned);
 
   // Somebody may have been invited since the name was written.
   const isInside = useStableCallback((person: Person) =>

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -16,6 +17,7 @@ export function NewWorkspaceEmailStep({ emails, onDone }: Props) {
   const [selected, setSelected] = useState(emails[0] ?? "");
   const [other, setOther] = useState("");
   const email = selected || other.trim();
+  useHoldDialogUnsaved(other.trim() !== "");
 
   function submit() {
     if (email) onDone(email);
