@@ -91,6 +91,12 @@ test("who looks after a workspace changes hands between two clients, and a membe
   await robins.getByRole("textbox", { name: "Workspace name" }).waitFor();
   await changeRobin("Transfer ownership");
   await robins.getByRole("button", { name: "Delete workspace" }).waitFor();
+  const invitee = danas.getByRole("textbox", { name: "Invite by username" });
+  await invitee.fill("jon");
+  await section(danas, "Data").click();
+  await section(danas, "People").click();
+  expect(await invitee.inputValue()).toBe("jon");
+  await invitee.fill("");
   await section(danas, "General").click();
   await danas.getByRole("button", { name: "Leave workspace" }).click();
   await danas.getByRole("alertdialog").getByRole("button", { name: "Leave" }).click();

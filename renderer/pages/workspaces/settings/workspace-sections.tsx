@@ -12,6 +12,7 @@ import {
 import { NavScreen, NavStackPane } from "@/renderer/design/composites/layout/nav-screen";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
 import { PeopleIcon, PrivacyIcon, SettingsIcon } from "@/renderer/design/foundation/icons/icons";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
@@ -76,6 +77,7 @@ export function WorkspaceSections(props: WorkspaceSectionsProps) {
   const { session, workspace, currentEntry, reservePresenter, onOpenConnectors, onLeaveWorkspace, isShown } =
     props;
   const [shown, setShown] = useState(props.initialSection);
+  const hasShownPeople = useHasBeenTrue(shown === "people");
   const [isImporting, setImporting] = useState(false);
   // Whoever may again later finds the people first.
   if (isImporting && !workspace.isAdmin) setImporting(false);
@@ -128,8 +130,8 @@ export function WorkspaceSections(props: WorkspaceSectionsProps) {
           {...{ onLeaveWorkspace, isShown }}
         />
       </NavPane>
-      {/* So does an import that has begun. */}
-      {(shown === "people" || isImporting) && (
+      {/* So do somebody's name, and an import that has begun. */}
+      {hasShownPeople && (
         <NavStackPane hidden={shown !== "people"}>
           <WorkspacePeopleSection
             {...section}
