@@ -96,7 +96,6 @@ test("who looks after a workspace changes hands between two clients, and a membe
   await section(danas, "Data").click();
   await section(danas, "People").click();
   expect(await invitee.inputValue()).toBe("jon");
-  await invitee.fill("");
   await section(danas, "General").click();
   await danas.getByRole("button", { name: "Leave workspace" }).click();
   await danas.getByRole("alertdialog").getByRole("button", { name: "Leave" }).click();

@@ -13,7 +13,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import { WorkspaceSections, type WorkspaceSectionsProps } from "./workspace-sections";
 
-type Props = Omit<WorkspaceSectionsProps, "currentEntry" | "isShown"> &
+type Props = Omit<WorkspaceSectionsProps, "currentEntry" | "isShown" | "onGone"> &
   Readonly<{ open: boolean; onOpenChange(open: boolean): void }>;
 
 /** Where the members of a workspace look after it. Whoever may not change something still sees it. */
@@ -39,6 +39,7 @@ export function WorkspaceDialog({ open, onOpenChange, workspace, ...sections }: 
           {...sections}
           workspace={shown.workspace}
           isShown={isShown}
+          onGone={() => onOpenChange(false)}
           currentEntry={currentEntry}
         />
       ) : (

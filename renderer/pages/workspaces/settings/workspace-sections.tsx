@@ -46,6 +46,8 @@ export type WorkspaceSectionsProps = Omit<WorkspaceSectionProps, "onChanged"> &
     reservePresenter: HostSharing["reservePresenter"];
     onOpenConnectors(): void;
     onLeaveWorkspace(): unknown;
+    /** The workspace is no longer the person's, and nothing that they wrote here can be saved. */
+    onGone(): void;
     /** Whether the settings of this workspace are open now, which a departure that takes long would close. */
     isShown(workspaceId: string): boolean;
     /** Receives the shown section's entry. */
@@ -74,8 +76,8 @@ const ICON_PX = 16;
 
 /** The list of a workspace's sections, and beside it the shown one. */
 export function WorkspaceSections(props: WorkspaceSectionsProps) {
-  const { session, workspace, currentEntry, reservePresenter, onOpenConnectors, onLeaveWorkspace, isShown } =
-    props;
+  const { session, workspace, currentEntry, reservePresenter, onOpenConnectors } = props;
+  const { onGone, onLeaveWorkspace, isShown } = props;
   const [shown, setShown] = useState(props.initialSection);
   const hasShownPeople = useHasBeenTrue(shown === "people");
   const [isImporting, setImporting] = useState(false);
@@ -126,8 +128,7 @@ export function WorkspaceSections(props: WorkspaceSectionsProps) {
         <WorkspaceGeneralSection
           {...section}
           onPeople={() => setShown("people")}
-          onGone={close}
-          {...{ onLeaveWorkspace, isShown }}
+          {...{ onGone, onLeaveWorkspace, isShown }}
         />
       </NavPane>
       {/* So do somebody's name, and an import that has begun. */}
