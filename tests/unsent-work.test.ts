@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { textOf } from "@/stand-ins/service/chat/records";
 import { attachPicture, messageRow, openChat } from "./harness/conversation";
+import { deleteSlowly } from "./harness/delete-slowly";
 import { openCapture } from "./harness/open-capture";
 import { chatOf } from "./harness/session";
 import {
@@ -76,13 +77,13 @@ test("a message whose photo still uploads stands in its chat, and leaves before 
   ]);
 });
 
-test.each<[string, string, (client: ClientOnService) => Promise<unknown>]>([
-  ["quit", "darwin", ({ quit }) => quit()],
-  ["close of the window that ends the client", "win32", closeForGood],
-  ["shutdown of Windows", "win32", ({ system }) => system.endSession()],
+test.each<[string, string, (client: ClientOnService) => Promise<unknown>, isDone: boolean]>([
+  ["quit", "darwin", ({ quit }) => quit(), true],
+  ["close of the window that ends the client", "win32", closeForGood, true],
+  ["shutdown of Windows", "win32", ({ system }) => system.endSession(), false],
 ])(
-  "drafts and the window's place survive a %s right after the last keystroke, also in quick capture",
-  async (_, platform, end) => {
+  "drafts and the window's place survive a %s right after the last keystroke, also in quick capture, and a deletion doesn't fail unsaid",
+  async (_, platform, end, isDone) => {
     const environment = { VESK_PLATFORM: platform };
     const first = await startSignedIn({ environment });
     const { maya } = first.service.chat.world.threads;
@@ -93,6 +94,7 @@ test.each<[string, string, (client: ClientOnService) => Promise<unknown>]>([
     await compose(first.page, maya);
     const bounds = { x: 40, y: 60, width: 900, height: 700 };
     await first.system.moveWindow(bounds);
+    const isDeleted = await deleteSlowly(first, maya);
     await end(first);
     expect(await first.exitCode).toBe(0);
     const again = await first.restart({ environment });
@@ -100,6 +102,8 @@ test.each<[string, string, (client: ClientOnService) => Promise<unknown>]>([
     await signedInWindow(again.page).waitFor();
     expect(await unsentWork(again.page, maya)).toEqual({ draft: TEXT, clientIds: [] });
     expect(await (await openCapture(again)).inputValue()).toBe(TEXT);
+    const isTold = await again.page.getByText("closed before everything was saved").isVisible();
+    expect([isDeleted(), isTold]).toEqual([isDone, !isDone]);
   },
 );
 

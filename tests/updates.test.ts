@@ -2,6 +2,7 @@ import { readdir } from "node:fs/promises";
 import type { Page } from "playwright-core";
 import { expect, test, vi } from "vitest";
 import { composer, openChat, untilOpen } from "./harness/conversation";
+import { deleteSlowly } from "./harness/delete-slowly";
 import {
   button,
   type ClientOnService,
@@ -47,9 +48,11 @@ test("an update is offered once it is whole, and leads back to the same chat wit
     await asking;
     await leave.waitFor();
   }
+  const isDeleted = await deleteSlowly(first, lisbon);
   await first.system.chooseMenuItem("Vesk", "Restart to Update");
   await first.system.answerMessageBox("Restart");
   expect(await first.exitCode).toBe(RELAUNCH);
+  expect(isDeleted()).toBe(true);
 
   const updated = await first.restart({ environment });
   await notice(updated.page, "7.0.1").waitFor();

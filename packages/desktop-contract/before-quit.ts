@@ -3,3 +3,6 @@
  * its `detail`, a list of promises. The bridge can't do this: its events have no answer.
  */
 export const BEFORE_QUIT_EVENT = "vesk:before-quit";
+
+/** The same once the client really quits, for what the page is still telling the service. */
+export const FINISH_EVENT = "vesk:finish";

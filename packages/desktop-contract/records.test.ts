@@ -45,7 +45,15 @@ const message = {
 const read = { access: "allowed", chat: null, more: false };
 const passkey = { challenge: "a-b_c", rpId: "vesk.example", allowCredentials: [] };
 const menuKeys = Object.fromEntries(menuCommandSchema.options.map((command) => [command, null]));
-const menu = { keys: menuKeys, enabled: [], on: ["pin"], claimed: [], unsaved: false, title: null };
+const menu = {
+  keys: menuKeys,
+  enabled: [],
+  on: ["pin"],
+  claimed: [],
+  unsaved: false,
+  changing: false,
+  title: null,
+};
 const filled = (count: number, value = "x") => Array.from({ length: count }, () => value);
 const metadataOf = (count: number) =>
   Object.fromEntries(filled(count).map((value, key) => [`k${key}`, value]));

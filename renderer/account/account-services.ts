@@ -19,6 +19,7 @@ import { type ApiClient, scopeApiClient } from "@/renderer/platform/api/api-clie
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { createAuthenticatedClient } from "@/renderer/platform/api/credentials";
 import { readUntilAnswered, type ServiceReach } from "@/renderer/platform/api/retries";
+import { finishChanges } from "@/renderer/platform/api/settle-change";
 import { createSteadyClient } from "@/renderer/platform/api/steady-client";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
 import { delay, NEVER_ABORTED, onAbort } from "@/renderer/platform/async/abort";
@@ -29,7 +30,7 @@ import { createGifCache } from "@/renderer/platform/media/gif-cache";
 import { type GifCustomer, gifCatalogFor, gifLookupIn } from "@/renderer/platform/media/gif-catalog";
 import { createMapPictures } from "@/renderer/platform/media/map-pictures";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
-import { pageHide, saveBeforeQuit } from "@/renderer/platform/page-events";
+import { finishBeforeQuit, pageHide, saveBeforeQuit } from "@/renderer/platform/page-events";
 import { createPeopleApi } from "@/renderer/platform/people/people-api";
 import { adaptPersonActivity } from "@/renderer/platform/presence/person-activity";
 import { createPresenceStore, readPresenceVisibility } from "@/renderer/platform/presence/presence-store";
@@ -130,6 +131,7 @@ export function startAccountServices(
   saveBeforeQuit(services.chat.flush, session.signal);
   saveBeforeQuit(services.chat.flushCache, session.signal);
   saveBeforeQuit(queries.flush, session.signal);
+  finishBeforeQuit(finishChanges, session.signal);
   scope.fork(async () => {
     if (gate.getSnapshot() === "application") await page.drawn;
     await services.onboarding.refresh();

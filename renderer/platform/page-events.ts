@@ -1,4 +1,4 @@
-import { BEFORE_QUIT_EVENT } from "@/packages/desktop-contract/before-quit";
+import { BEFORE_QUIT_EVENT, FINISH_EVENT } from "@/packages/desktop-contract/before-quit";
 import { CAPTURE_KEYS_EVENT } from "@/packages/desktop-contract/capture-keys";
 import type { Subscribable } from "./state/emitter";
 import type { Observable } from "./state/observable";
@@ -41,8 +41,17 @@ export const pageHide: Subscribable = {
 
 /** Whatever ends the page in an orderly way waits for `save`: the client's quit, and a reload that the client asks for. */
 export function saveBeforeQuit(save: () => Promise<unknown>, signal: AbortSignal): void {
-  const join = (event: Event) => (event as CustomEvent<Promise<unknown>[]>).detail.push(save());
-  window.addEventListener(BEFORE_QUIT_EVENT, join, { signal });
+  joinWork(BEFORE_QUIT_EVENT, save, signal);
+}
+
+/** Only the client's quit waits for `finish` too, and not for long. Where that fails, the next start says so. */
+export function finishBeforeQuit(finish: () => Promise<unknown>, signal: AbortSignal): void {
+  joinWork(FINISH_EVENT, finish, signal);
+}
+
+function joinWork(type: string, work: () => Promise<unknown>, signal: AbortSignal): void {
+  const join = (event: Event) => (event as CustomEvent<Promise<unknown>[]>).detail.push(work());
+  window.addEventListener(type, join, { signal });
 }
 
 /** Reloads the page when all that was written in it is stored. */

@@ -38,7 +38,7 @@ import { createCutOffNotice } from "./notifications/cut-off-notice";
 import { createNotificationService } from "./notifications/notification-service";
 import { handleToastActivation } from "./notifications/toast-activation";
 import { wasEndedByMain } from "./pages/page-supervision";
-import { saveClientPages } from "./pages/page-work";
+import { clientWindows, finishPageWork, savePageWork } from "./pages/page-work";
 import { secureDefaultSession } from "./pages/web-session";
 import { startProxySignIn } from "./proxy/start-proxy-sign-in";
 import { createInbox } from "./requests/inbox";
@@ -114,8 +114,10 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   });
   const menuCommands = createMenuCommands({ account, mainWindow, unsavedWork });
   const askAboutUnsaved = createUnsavedQuestion({ mainWindow, unsavedWork });
-  const savePages = () => saveClientPages(entry);
-  const atQuit = { savePages, askAboutUnsaved, startNextRun, keepsRunning };
+  const savePages = () => savePageWork(clientWindows(entry));
+  const finishPages = (until: number) =>
+    finishPageWork(clientWindows(entry), until).then(unsavedWork.endChanges);
+  const atQuit = { savePages, finishPages, askAboutUnsaved, startNextRun, keepsRunning };
   const quit = handleQuit({ app, updater: autoUpdater, run, ...atQuit });
   finishDownloads(quit);
   const common = { account, mainWindow, quit };

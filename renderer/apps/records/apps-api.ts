@@ -3,7 +3,7 @@ import { emailDraftShape } from "@/renderer/chat/wire/email-schemas";
 import { count, flag, id, optionalPart, type Schema, texts, time } from "@/renderer/chat/wire/fields";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
-import { repeatUntilSettled, settleChange } from "@/renderer/platform/api/settle-change";
+import { holdQuit, repeatUntilSettled, settleChange } from "@/renderer/platform/api/settle-change";
 import { skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import type { AppEmail, AppEmails, SentAppEmail } from "./app-emails";
 import type { AppPrincipal, AppRecord } from "./app-record";
@@ -72,14 +72,16 @@ export function createAppsApi(api: ApiClient): AppsApi {
         response: emailSchema,
       }),
     sendEmail: (appId, confirmationToken) =>
-      api.send({
-        method: "POST",
-        path: "api/v1/gmail/execute-write",
-        query: { app_id: appId },
-        body: { confirmation_token: confirmationToken },
-        timeoutMs: SEND_EMAIL_MS,
-        response: sentEmailSchema,
-      }),
+      holdQuit(
+        api.send({
+          method: "POST",
+          path: "api/v1/gmail/execute-write",
+          query: { app_id: appId },
+          body: { confirmation_token: confirmationToken },
+          timeoutMs: SEND_EMAIL_MS,
+          response: sentEmailSchema,
+        }),
+      ),
     async webCacheEpoch(signal) {
       const request = { method: "GET", path: "api/v1/capabilities", signal } as const;
       const capabilities = await api.send({ ...request, response: capabilitiesSchema });

@@ -3,6 +3,7 @@ import { flag, id, texts } from "@/renderer/chat/wire/fields";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { hasNeverLeft } from "@/renderer/platform/api/has-never-left";
+import { holdQuit } from "@/renderer/platform/api/settle-change";
 import { isJsonObject, wireRecord } from "@/renderer/platform/api/wire-schemas";
 
 /** A form on a web page that one of the assistant's browser tasks can't fill in by itself. */
@@ -87,13 +88,15 @@ export function createBrowserFormsApi(api: ApiClient): BrowserFormsApi {
       ),
     apply: (form, threadId, { actionId, revision, bindingId, value }, signal) =>
       failingAsForm(signal, () =>
-        api.send({
-          method: "POST",
-          path: `${pathOf(form, threadId)}/actions`,
-          body: { action_id: actionId, revision, binding_id: bindingId, value },
-          signal,
-          response: snapshotSchema,
-        }),
+        holdQuit(
+          api.send({
+            method: "POST",
+            path: `${pathOf(form, threadId)}/actions`,
+            body: { action_id: actionId, revision, binding_id: bindingId, value },
+            signal,
+            response: snapshotSchema,
+          }),
+        ),
       ),
   };
 }

@@ -8,7 +8,12 @@ import type { PinnedMessage, Thread } from "@/renderer/chat/model/thread";
 import { holds, keepUnchanged } from "@/renderer/chat/store/keep-unchanged";
 import { log } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
-import { repeatUntilSettled, settleChange } from "@/renderer/platform/api/settle-change";
+import {
+  holdQuit,
+  repeatUntilSettled,
+  settleChange,
+  settleStep,
+} from "@/renderer/platform/api/settle-change";
 import { isJsonObject } from "@/renderer/platform/api/wire-schemas";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { createMutex } from "@/renderer/platform/async/mutex";
@@ -67,11 +72,12 @@ export function createMessageActions(threadId: string, state: ChatState) {
       const message = await getMessage(messageId);
       return message && keepUnchanged(message, edit(message)) === message ? { message } : undefined;
     };
-    const settle = () => settleChange(async () => ({ message: await save() }), findChanged, signal);
+    const settle = () => settleStep(async () => ({ message: await save() }), findChanged, signal);
     const withdraw = pool.get(threadId).propose(messageId, edit);
     let answer: Message | undefined;
     try {
-      answer = (await inTurn(mayRepeat ? () => repeatUntilSettled(settle, signal) : settle)).message;
+      const saving = inTurn(mayRepeat ? () => repeatUntilSettled(settle, signal) : settle);
+      answer = (await holdQuit(saving)).message;
     } finally {
       changes.batch(() => {
         if (answer) receive(answer);
@@ -101,6 +107,11 @@ export function createMessageActions(threadId: string, state: ChatState) {
 
   async function approve(toolUseId: string, approval: ActionApproval, read: ReadAction): Promise<string> {
     const give = await apis.approvals.prepare(threadId, toolUseId, approval, signal);
+    // Before, the person may still have to sign for it.
+    return holdQuit(giveAsRead(toolUseId, read, give));
+  }
+
+  async function giveAsRead(toolUseId: string, read: ReadAction, give: () => Promise<string>) {
     const asked = await toolResult(read.messageId, toolUseId);
     if (!asked) throw new Error("What was to be approved is gone");
     const isNews = (decision?: ToolDecision) =>
@@ -202,7 +213,7 @@ export function createMessageActions(threadId: string, state: ChatState) {
 
     memeMessage: (messageId: string, clientId: string): Promise<Message> =>
       once(memes, messageId, async () => {
-        const meme = await apis.messages.meme(threadId, messageId, clientId);
+        const meme = await holdQuit(apis.messages.meme(threadId, messageId, clientId));
         receive(meme);
         return meme;
       }),
@@ -218,8 +229,10 @@ export function createMessageActions(threadId: string, state: ChatState) {
       return thread?.id ?? message.blocks.find((block) => block.type === "referralChatAction")?.threadId;
     },
 
-    document: (attachmentId: string, edit?: DocumentEdit) =>
-      apis.media.document(threadId, attachmentId, edit),
+    document(attachmentId: string, edit?: DocumentEdit) {
+      const document = apis.media.document(threadId, attachmentId, edit);
+      return edit ? holdQuit(document) : document;
+    },
 
     /** Answers with the request's new status word. Only what was read is approved, or else an `ActionChangedError`. */
     approveAction: (toolUseId: string, approval: ActionApproval, read: ReadAction): Promise<string> =>
@@ -249,7 +262,7 @@ export function createMessageActions(threadId: string, state: ChatState) {
     /** Ends the assistant's running turn. */
     async stop(): Promise<void> {
       const turn = turns.get(threadId)?.activeTurn;
-      if (turn) await apis.messages.cancelTurn(threadId, turn.turnId);
+      if (turn) await holdQuit(apis.messages.cancelTurn(threadId, turn.turnId));
     },
   };
 }

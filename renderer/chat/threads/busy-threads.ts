@@ -1,4 +1,5 @@
 import type { Changes } from "@/renderer/chat/store/changes";
+import { holdQuit } from "@/renderer/platform/api/settle-change";
 
 /** The threads that the engine is changing, whose controls wait meanwhile. */
 export type BusyThreads = Readonly<{
@@ -17,11 +18,7 @@ export function createBusyThreads(changes: Changes): BusyThreads {
 
   return {
     has: (threadId) => counts.has(threadId),
-    async inTurn(threadId, work) {
-      // Asked again after each wait, since another that waited may have got in first.
-      while (counts.has(threadId)) await new Promise<void>((resolve) => waiting.add(resolve));
-      return work();
-    },
+    inTurn: (threadId, work) => holdQuit(runInTurn(threadId, work)),
     snapshot: () => (copy ??= new Set(counts.keys())),
     async during(threadIds, work) {
       try {
@@ -34,6 +31,12 @@ export function createBusyThreads(changes: Changes): BusyThreads {
       }
     },
   };
+
+  async function runInTurn<Result>(threadId: string, work: () => Promise<Result>): Promise<Result> {
+    // Asked again after each wait, since another that waited may have got in first.
+    while (counts.has(threadId)) await new Promise<void>((resolve) => waiting.add(resolve));
+    return work();
+  }
 
   function count(threadIds: readonly string[], step: number): void {
     for (const threadId of threadIds) {

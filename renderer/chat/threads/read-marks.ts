@@ -9,6 +9,7 @@ import type { Edit } from "@/renderer/chat/store/proposals";
 import { createTimers } from "@/renderer/chat/store/timers";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
+import { holdQuit } from "@/renderer/platform/api/settle-change";
 import { createLimiter } from "@/renderer/platform/host/limiter";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { BusyThreads } from "./busy-threads";
@@ -118,7 +119,7 @@ export function createReadMarks(needs: Needs): ReadMarks {
           return rows.propose(id, read, (row) => ({ ...row, unreadCount: read(row).unreadCount }));
         }),
       );
-      await confirmWhenDone(proposals, changes, () => api.markAllRead());
+      await confirmWhenDone(proposals, changes, () => holdQuit(api.markAllRead()));
     },
     reopen(threadId) {
       const row = rows.shown(threadId);

@@ -1,7 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { abortError } from "@/renderer/platform/async/abort";
 import { ApiStatusError, ApiTransportError } from "./api-errors";
-import { repeatUntilSettled, settleChange, unclearChanges } from "./settle-change";
+import {
+  finishChanges,
+  holdQuit,
+  longChanges,
+  repeatUntilSettled,
+  settleChange,
+  settleStep,
+  unclearChanges,
+} from "./settle-change";
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
@@ -97,3 +105,35 @@ test("during an outage it asks less often, but never so seldom that its end goes
   expect(Math.max(...pauses)).toBeLessThanOrEqual(8_000);
   expect(pauses.at(-1)).toBeGreaterThan(6_000);
 });
+
+test.each([
+  { name: "one that fails", end: () => Promise.reject(invalid), outcome: invalid },
+  { name: "one that was given up", end: () => Promise.reject(ended), outcome: "finished" },
+  {
+    name: "a part that fails and is made up for",
+    end: () => settleStep(() => Promise.reject(invalid), answerNothing).catch(() => "done"),
+    outcome: "finished",
+  },
+])(
+  "a quit waits for all changes, also for those that follow from others, and hears of $name",
+  async ({ end, outcome }) => {
+    const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+    const first = holdQuit(pause(200).then(end));
+    const second = first.catch(() => {}).then(() => repeatUntilSettled(() => pause(2000)));
+    let isOver = false;
+    const finished = finishChanges().then(
+      () => "finished",
+      (error: unknown) => error,
+    );
+    void finished.then(() => (isOver = true));
+    await vi.advanceTimersByTimeAsync(250);
+    expect(longChanges.getSnapshot()).toBe(0);
+    await vi.advanceTimersByTimeAsync(1800);
+    expect([isOver, longChanges.getSnapshot()]).toEqual([false, 1]);
+    await vi.advanceTimersByTimeAsync(200);
+    await second;
+    expect([await finished, longChanges.getSnapshot()]).toEqual([outcome, 0]);
+  },
+);
+
+const answerNothing = async () => undefined;

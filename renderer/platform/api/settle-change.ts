@@ -1,22 +1,73 @@
 import { delay, isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
-import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import {
+  createObservableValue,
+  type Observable,
+  type ObservableValue,
+} from "@/renderer/platform/state/observable";
 import { ApiStatusError, ApiTransportError, errorCodeOf, hasStatus } from "./api-errors";
 import { impatientBackOffMs, isLastingFailure, isRefusal } from "./retries";
 
 /** For so long the service may still be at work on a request whose answer was lost. */
 const SERVICE_WORKS_MS = 10_000;
 
+/** Most changes are done sooner, and nobody has to hear of them. */
+const LONG_MS = 300;
+
 const unclear = /* @__PURE__ */ createObservableValue(0);
+const long = /* @__PURE__ */ createObservableValue(0);
+const running = /* @__PURE__ */ new Set<Promise<unknown>>();
 
 /** How many changes there are of which nobody knows yet whether they have happened. The window says so. */
 export const unclearChanges: Observable<number> = unclear;
 
+/** How many changes the service may still lack after a moment. They would be lost with the page. */
+export const longChanges: Observable<number> = long;
+
+/**
+ * Has the client's quit wait for what a person asked for. `settleChange` does so by itself; this is for what comes before
+ * and between, such as a wait for its turn, and for a change that can't be settled. An abort is no failure.
+ */
+export function holdQuit<Result>(change: Promise<Result>): Promise<Result> {
+  let stopCounting = () => {};
+  const timer = setTimeout(() => {
+    add(long, 1);
+    stopCounting = () => add(long, -1);
+  }, LONG_MS);
+  running.add(change);
+  const end = () => {
+    clearTimeout(timer);
+    running.delete(change);
+    stopCounting();
+  };
+  change.then(end, end);
+  return change;
+}
+
+/** Waits until nothing runs that holds a quit. Fails if some of it has failed. */
+export async function finishChanges(): Promise<void> {
+  let failure: unknown;
+  while (running.size > 0) {
+    const ends = await Promise.allSettled(running);
+    for (const end of ends) if (end.status === "rejected" && !isAbortError(end.reason)) failure = end.reason;
+  }
+  if (failure) throw failure;
+}
+
 /**
  * Runs a change that a person asked for. It resolves only once that has happened, and fails only if it hasn't: where
  * the answer was lost, `find` looks at what the service has, and answers nothing while it hasn't happened. Until that is
- * known the caller is busy, so that nobody does it twice.
+ * known the caller is busy, so that nobody does it twice, and so is the client's quit.
  */
-export async function settleChange<Result extends NonNullable<unknown>>(
+export function settleChange<Result extends NonNullable<unknown>>(
+  change: () => Promise<Result>,
+  find: (failure: unknown) => Promise<Result | undefined>,
+  signal?: AbortSignal,
+): Promise<Result> {
+  return holdQuit(settleStep(change, find, signal));
+}
+
+/** The same for a part of a change that holds the quit itself, since it may go on after the part has failed. */
+export async function settleStep<Result extends NonNullable<unknown>>(
   change: () => Promise<Result>,
   find: (failure: unknown) => Promise<Result | undefined>,
   signal = NEVER_ABORTED,
@@ -25,11 +76,11 @@ export async function settleChange<Result extends NonNullable<unknown>>(
     return await change();
   } catch (error) {
     if (!isUnclear(error)) throw error;
-    unclear.set(unclear.getSnapshot() + 1);
+    add(unclear, 1);
     try {
       return await findOut(error, () => find(error), signal);
     } finally {
-      unclear.set(unclear.getSnapshot() - 1);
+      add(unclear, -1);
     }
   }
 }
@@ -50,6 +101,10 @@ export async function repeatUntilSettled<Result>(
     }
   };
   return (await settleChange(send, sendAgain, signal)).result;
+}
+
+function add(count: ObservableValue<number>, step: number): void {
+  count.set(count.getSnapshot() + step);
 }
 
 /**

@@ -6,7 +6,7 @@ import { handleQuit } from "./quit";
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-function setUp() {
+function setUp(finishPages: (until: number) => Promise<void> = async () => {}) {
   const emitter = new EventEmitter();
   const updater = new EventEmitter();
   const ends = vi.fn();
@@ -32,6 +32,7 @@ function setUp() {
     updater: updater as unknown as AutoUpdater,
     run: { quit: () => {} },
     savePages: () => Promise.reject(new Error("The disk is full")),
+    finishPages,
     askAboutUnsaved,
     startNextRun,
     keepsRunning: () => true,
@@ -81,6 +82,19 @@ test("a quit waits for what has to be saved, however often it is asked for, and 
   await settle();
   expect([ends.mock.calls.length, save.mock.calls.length]).toEqual([1, 1]);
   expect(startNextRun).not.toHaveBeenCalled();
+});
+
+test("a service that never answers holds a quit only once", async () => {
+  const start = Date.now();
+  const { quit, settle, ends } = setUp(
+    (until) => new Promise((resolve) => setTimeout(resolve, until - Date.now())),
+  );
+  quit();
+  await vi.advanceTimersByTimeAsync(14_000);
+  expect(ends).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1000);
+  await settle();
+  expect([ends.mock.calls.length, Date.now() - start]).toEqual([1, 15_000]);
 });
 
 test("a quit that would take a half-filled form along happens only once the person agrees", async () => {

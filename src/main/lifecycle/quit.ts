@@ -42,6 +42,8 @@ type Needs = Readonly<{
   updater: Pick<AutoUpdater, "on">;
   run: Pick<RunRecord, "quit">;
   savePages(): Promise<void>;
+  /** Waits until the service has heard what the person asked for, or until that moment. */
+  finishPages(until: number): Promise<void>;
   /** Whether the person agrees to lose what no page can save. Nothing is there to lose without a question. */
   askAboutUnsaved(): Promise<boolean> | undefined;
   startNextRun(nextRun: NextRun): void;
@@ -52,12 +54,14 @@ type Needs = Readonly<{
 /** The work of the pages is being saved, and then nothing holds a window open any more. */
 export type QuitPhase = "running" | "saving" | "ready";
 
+/** How long the service may take for what the person asked for. Nobody should find a client that quit minutes ago. */
+const CHANGES_MS = 15_000;
 /** How long the windows may take to close. */
 const CLOSING_MS = 10_000;
 
 /** Holds the first quit back until the windows' places and the pages' work are saved, then lets it through. */
 export function handleQuit(needs: Needs): Quit {
-  const { app, updater, run, savePages, askAboutUnsaved, startNextRun, keepsRunning } = needs;
+  const { app, updater, run, savePages, finishPages, askAboutUnsaved, startNextRun, keepsRunning } = needs;
   const saving = createMoment<[], Promise<void>>();
   const settling = createMoment<[], Promise<void>>();
   const leaving = createMoment<[isWanted: boolean], boolean>();
@@ -136,7 +140,7 @@ export function handleQuit(needs: Needs): Quit {
     onSessionEnd: sessionEnd.listen,
     onEnd: end.listen,
     savePages,
-    finishWork,
+    finishWork: () => finishWork(),
   };
 
   function begin(): void {
@@ -148,8 +152,8 @@ export function handleQuit(needs: Needs): Quit {
     nextRun = undefined;
   }
 
-  async function finishWork(): Promise<void> {
-    await Promise.allSettled(settling.tell());
+  async function finishWork(until = Date.now() + CHANGES_MS): Promise<void> {
+    await Promise.allSettled([finishPages(until), ...settling.tell()]);
     await savePages();
   }
 
@@ -161,9 +165,10 @@ export function handleQuit(needs: Needs): Quit {
   }
 
   function settleOnce(): Promise<void> {
-    settled ??= Promise.allSettled([saveOnce(), ...settling.tell()])
+    const until = Date.now() + CHANGES_MS;
+    settled ??= Promise.allSettled([saveOnce(), finishPages(until), ...settling.tell()])
       // Once more, for what has come meanwhile, such as the reply to a notification.
-      .then(() => Promise.allSettled([finishWork()]))
+      .then(() => Promise.allSettled([finishWork(until)]))
       .then(becomeReady);
     // What is typed into a client that has saved would be lost.
     for (const hiding of windows.values()) hiding.hide();

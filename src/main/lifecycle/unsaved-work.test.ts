@@ -23,6 +23,7 @@ function start() {
   const endPage = (isCrashed: boolean) => {
     pageEnd.tell({ isDestroyed: () => false, isCrashed: () => isCrashed } as WebContents);
     work.set("forms", false);
+    work.set("changes", false);
   };
   return { work, run, endPage };
 }
@@ -50,11 +51,33 @@ test.each<[end: string, run: (run: Run) => void, isLost: boolean]>([
     true,
   ],
   [
-    "a quit that a change outlasted",
+    "a quit that waited for a change",
     ({ work, run, endPage }) => {
       work.giveUp();
       run.isEnding = true;
       work.set("changes", true);
+      work.endChanges(true);
+      endPage(false);
+    },
+    false,
+  ],
+  [
+    "a quit during which a change failed",
+    ({ work, run, endPage }) => {
+      work.giveUp();
+      run.isEnding = true;
+      work.endChanges(false);
+      work.set("changes", false);
+      endPage(false);
+    },
+    true,
+  ],
+  [
+    "a log-off during a change",
+    ({ work, run, endPage }) => {
+      work.giveUp();
+      work.set("changes", true);
+      run.isEnding = true;
       endPage(false);
     },
     true,

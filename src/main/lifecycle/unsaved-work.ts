@@ -16,6 +16,8 @@ export type UnsavedWork = Readonly<{
   onChanged: Listen;
   /** The person agrees to lose what is half-filled now. */
   giveUp(): void;
+  /** The client has waited for the changes. Some of them may have failed, or still not be heard. */
+  endChanges(areDone: boolean): void;
   hasLost(): boolean;
   /** The person has read that something was lost. */
   forgetLost(): void;
@@ -46,7 +48,7 @@ export function createUnsavedWork({ file, mainWindow, isEnding }: Needs): Unsave
   const isHalfFilled = (end?: End) => unsaved.has("forms") || (end !== "page" && unsaved.has("apps"));
 
   mainWindow.onPageEnded((page) => {
-    if (unsaved.has("forms") && hasCrashed(page)) hasLost = true;
+    if (unsaved.has("changes") || (unsaved.has("forms") && hasCrashed(page))) hasLost = true;
   });
 
   /** Written at once: the process may not live to write it later. */
@@ -77,6 +79,11 @@ export function createUnsavedWork({ file, mainWindow, isEnding }: Needs): Unsave
     onChanged: changed.listen,
     giveUp() {
       isGivenUp = true;
+      mark();
+    },
+    endChanges(areDone) {
+      unsaved.delete("changes");
+      hasLost ||= !areDone;
       mark();
     },
     hasLost: () => hasLost,

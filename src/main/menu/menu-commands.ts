@@ -37,6 +37,7 @@ export function createMenuCommands({ account, mainWindow, unsavedWork }: Needs):
   const detach = () => {
     run = undefined;
     unsavedWork.set("forms", false);
+    unsavedWork.set("changes", false);
     changed.tell();
   };
   const dropWaiting = () => {
@@ -64,6 +65,7 @@ export function createMenuCommands({ account, mainWindow, unsavedWork }: Needs):
       run = nextRun;
       lastState = state;
       unsavedWork.set("forms", state.unsaved);
+      unsavedWork.set("changes", state.changing);
       const waited = waiting;
       waiting = undefined;
       if (waited) run(waited);

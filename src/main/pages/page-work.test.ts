@@ -1,7 +1,7 @@
 import type { BrowserWindow } from "electron";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { PlayedWindow } from "@/src/main/lifecycle/testing/play-window";
-import { savePageWork } from "./page-work";
+import { finishPageWork, savePageWork } from "./page-work";
 
 const NEVER = 1e9;
 
@@ -20,10 +20,29 @@ test.each([
   expect(await held).toBe(heldFor);
 });
 
+test.each([
+  ["soon", { savesFor: 3000 }, 3000, true],
+  ["too late", { savesFor: NEVER }, 15_000, false],
+  ["never, since it has crashed", { savesFor: NEVER, isCrashed: true }, 0, true],
+])(
+  "a quit that waits for the service's answers knows whether all came: %s",
+  async (_, page, heldFor, isDone) => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    const start = Date.now();
+    const windows = [windowWith({ savesFor: 100 }), windowWith(page)];
+    const finished = finishPageWork(windows, start + 15_000).then((answer) => [answer, Date.now() - start]);
+    await vi.advanceTimersByTimeAsync(100_000);
+    expect(await finished).toEqual([isDone, Math.max(heldFor, 100)]);
+  },
+);
+
 type Page = Readonly<{ savesFor: number; isBusyFor?: number; isCrashed?: boolean }>;
 
 function windowWith({ savesFor, isBusyFor = 0, isCrashed = false }: Page): BrowserWindow {
   const executeJavaScript = (script: string) =>
-    new Promise((resolve) => setTimeout(resolve, script.includes("dispatchEvent") ? savesFor : isBusyFor));
+    new Promise((resolve) =>
+      setTimeout(resolve, script.includes("dispatchEvent") ? savesFor : isBusyFor, true),
+    );
   return new PlayedWindow({}, { mainFrame: { executeJavaScript }, isRunning: !isCrashed }).asHost();
 }

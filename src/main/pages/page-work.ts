@@ -1,5 +1,5 @@
 import { BrowserWindow, type WebContents } from "electron";
-import { BEFORE_QUIT_EVENT } from "@/packages/desktop-contract/before-quit";
+import { BEFORE_QUIT_EVENT, FINISH_EVENT } from "@/packages/desktop-contract/before-quit";
 import { within } from "@/src/main/tasks/within";
 import { isTrustedUrl } from "./trusted-addresses";
 
@@ -7,23 +7,37 @@ import { isTrustedUrl } from "./trusted-addresses";
 const HANG_MS = 10_000;
 /** A write that takes even longer will never end. */
 const LONGEST_SAVE_MS = 60_000;
+/** What a page may need to say that it has nothing to do. */
+const ANSWER_MS = 2000;
 
-const ANNOUNCE_QUIT = `{
+/** Answers whether all that the page has added to the event's list went well. */
+const announce = (event: string) => `{
   const detail = [];
-  dispatchEvent(new CustomEvent(${JSON.stringify(BEFORE_QUIT_EVENT)}, { detail }));
-  Promise.allSettled(detail).then(() => {});
+  dispatchEvent(new CustomEvent(${JSON.stringify(event)}, { detail }));
+  Promise.allSettled(detail).then((ends) => ends.every(({ status }) => status === "fulfilled"));
 }`;
 
 /** An app's widget is drawn in a window too, but has nothing of the client's to save. */
-export function saveClientPages(entry: string): Promise<void> {
-  return savePageWork(
-    BrowserWindow.getAllWindows().filter(({ webContents }) => isTrustedUrl(webContents.getURL(), entry)),
-  );
-}
+export const clientWindows = (entry: string) =>
+  BrowserWindow.getAllWindows().filter(({ webContents }) => isTrustedUrl(webContents.getURL(), entry));
 
 /** Lets pages store what the person has just typed. A write that a page begins while it closes is often cut off. */
 export async function savePageWork(windows: readonly BrowserWindow[]): Promise<void> {
   await Promise.all(windows.map(({ webContents }) => saveWorkOf(webContents)));
+}
+
+/**
+ * Lets pages tell the service what the person has asked for, until that moment. Answers whether it has heard all. A page
+ * that is gone has nothing more to tell.
+ */
+export async function finishPageWork(windows: readonly BrowserWindow[], until: number): Promise<boolean> {
+  const patienceMs = Math.max(until - Date.now(), ANSWER_MS);
+  const finishes = windows.map(async ({ webContents: page }) => {
+    if (page.isCrashed()) return true;
+    const isDone = page.mainFrame.executeJavaScript(announce(FINISH_EVENT)).catch(() => true);
+    return within(patienceMs, isDone);
+  });
+  return (await Promise.all(finishes)).every(Boolean);
 }
 
 /** Waits as long as the page is at it: what it stores exists nowhere else yet. */
@@ -37,7 +51,7 @@ async function saveWorkOf(page: WebContents): Promise<void> {
     }
     return true;
   };
-  const isSaved = answers(ANNOUNCE_QUIT);
+  const isSaved = answers(announce(BEFORE_QUIT_EVENT));
   for (let waited = 0; waited < LONGEST_SAVE_MS; waited += HANG_MS) {
     if (page.isDestroyed() || page.isCrashed()) return;
     const responds = answers("0");

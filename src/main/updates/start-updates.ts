@@ -108,6 +108,7 @@ export function startUpdates(needs: Needs): Updating {
     [mainWindow, capture].some(({ window }) => window()?.isVisible()) ||
     windowStatus.inCall() ||
     unsavedWork.isHalfFilled("page") ||
+    unsavedWork.has("changes") ||
     appViews.holdTypedText() ||
     isSavingDownloads();
   const presence = () => powerMonitor.getSystemIdleState(AWAY_SECONDS);

@@ -51,6 +51,7 @@ function startHost({ keepsRunning = true } = {}) {
       leavesToNextRun: () => host.quitPhase !== "running",
       onSaving: () => {},
       savePages: () => new Promise((resolve) => setTimeout(resolve, 1000)),
+      finishWork: async () => {},
     },
     links: host,
     windowStatus: { showUnread: () => {} },
@@ -135,9 +136,10 @@ test("a window that really closes gives the pages time to save, and is followed 
   host.askAboutUnsaved.mockResolvedValueOnce(false);
   window?.close();
   await waitForLong();
-  window?.close();
-  window?.close();
   expect(states()).toEqual(["focused"]);
+  window?.close();
+  window?.close();
+  expect(states()).toEqual(["hidden"]);
   await waitForLong();
   expect(mainWindow.window()).toBeUndefined();
   expect(host.onClosed).toHaveBeenCalledOnce();

@@ -73,7 +73,7 @@ type Needs = Readonly<{
   windowStatus: Pick<WindowStatus, "showUnread">;
   appViews: Pick<AppViews, "prewarm">;
   links: Pick<Links, "openWebLink">;
-  quit: Pick<Quit, "phase" | "savePages" | "leavesToNextRun" | "onSaving">;
+  quit: Pick<Quit, "phase" | "savePages" | "finishWork" | "leavesToNextRun" | "onSaving">;
   askAboutUnsaved: AskAboutUnsaved;
   /** Whether the client stays when its window closes. */
   keepsRunning(): boolean;
@@ -209,9 +209,10 @@ export function createMainWindow(): MainWindow {
     });
     function saveAndClose(): void {
       if (own.saving) return;
-      // The quit that follows would find no page to save: quick capture's goes with this window.
-      const saving = needs.quit.savePages();
+      // The quit that follows would find no page to wait for: quick capture's goes with this window.
+      const saving = needs.quit.savePages().then(needs.quit.finishWork);
       own.saving = saving;
+      hiding.hide();
       void saving.then(() => {
         if (own.saving !== saving || window.isDestroyed()) return;
         isSaved = true;

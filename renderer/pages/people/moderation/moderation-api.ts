@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
-import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
+import { holdQuit, repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { type PersonRelationship, relationshipSchema } from "@/renderer/platform/people/relationship";
 import type { ReportContent } from "@/renderer/transcript/messages/report-content";
@@ -59,11 +59,8 @@ export function createModerationApi(api: ApiClient): ModerationApi {
     },
     async report(subject, reason, text) {
       try {
-        await api.send({
-          method: "POST",
-          ...reportRequest(subject, reason.id, text.trim()),
-          ...NO_ANSWER,
-        });
+        const request = reportRequest(subject, reason.id, text.trim());
+        await holdQuit(api.send({ method: "POST", ...request, ...NO_ANSWER }));
         return "reported";
       } catch (error) {
         const goneCode = GONE_CODES[subject.kind];

@@ -20,6 +20,7 @@ import {
   readChatPermissionsEnabled,
 } from "@/renderer/platform/account/client-config";
 import { clientFor } from "@/renderer/platform/api/client-for";
+import { holdQuit } from "@/renderer/platform/api/settle-change";
 import { chatAccessQueryKeys } from "@/renderer/platform/query/query-keys";
 
 /** Carries the person's answers about their own data to the service. */
@@ -42,12 +43,12 @@ export function createChatAccessBridge({
     },
     async approve(request, choice) {
       try {
-        await answer(request, () => answerAccessRequest(chatAccess, request, choice, signal));
+        await holdQuit(answer(request, () => answerAccessRequest(chatAccess, request, choice, signal)));
       } finally {
         void queryClient.invalidateQueries(chatAccessGrantsQuery(chatAccess, request.threadId));
       }
     },
-    retry: (request) => answer(request, () => resumeAccessRequest(chatAccess, request, signal)),
+    retry: (request) => holdQuit(answer(request, () => resumeAccessRequest(chatAccess, request, signal))),
   };
 
   async function answer(request: AccessRequest, send: () => Promise<AccessResponse>): Promise<void> {
