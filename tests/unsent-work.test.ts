@@ -107,8 +107,9 @@ test.each<[string, string, (client: ClientOnService) => Promise<unknown>, isDone
   },
 );
 
-test("a reload keeps a draft that was typed a moment ago, and a sign-out counts it beside a lost send", async () => {
-  const { page, service, system } = await startSignedIn();
+test("a reload keeps a draft that was typed a moment ago, and a sign-out counts it beside a lost send and waits for a deletion", async () => {
+  const client = await startSignedIn();
+  const { page, service, system } = client;
   const { maya, theo } = service.chat.world.threads;
   // None of its connections and none of its tokens works any more.
   await closeDatabases(page);
@@ -125,6 +126,10 @@ test("a reload keeps a draft that was typed a moment ago, and a sign-out counts 
   await chooseInSettings(page, "Sign out");
   await page.getByRole("alertdialog").getByText("1 draft on this device will be deleted.").waitFor();
   await page.getByRole("alertdialog").getByText("1 unsent message on this device will be deleted.").waitFor();
+  const isDeleted = await deleteSlowly(client, maya);
+  await page.getByRole("alertdialog").getByRole("button", { name: "Sign out" }).click();
+  await signInPage(page).waitFor();
+  expect(isDeleted()).toBe(true);
 });
 
 test("a sign-out everywhere takes the drafts along, though its answer is lost and this sign-in ends first", async () => {

@@ -174,9 +174,10 @@ export function startAccountServices(
     return [...(device?.unheard() ?? []), ...(isLocationDue ? ["location" as const] : [])];
   }
 
-  /** The last try. */
+  /** The last try, also for what the person has just asked for. */
   async function tellWhatIsOff(): Promise<void> {
-    const told = [settleDevice(), endedShares().includes("location") && location?.disconnect()];
+    const changes = Promise.allSettled([finishChanges()]);
+    const told = [changes, settleDevice(), endedShares().includes("location") && location?.disconnect()];
     await Promise.race([Promise.all(told), delay(LATEST_WORD_MS, NEVER_ABORTED)]);
   }
 

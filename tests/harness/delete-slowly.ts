@@ -5,7 +5,7 @@ import { chatOf } from "./session";
 import type { ClientOnService } from "./signed-in";
 
 /**
- * Has the person delete a message in a thread, which takes the service some seconds. Resolves once the host knows of it, and
+ * Has the person delete a message in a thread, which takes the service two seconds. Resolves once the host knows of it, and
  * answers how to ask the service whether it has happened.
  */
 export async function deleteSlowly(
@@ -13,7 +13,7 @@ export async function deleteSlowly(
   thread: string,
 ): Promise<() => boolean> {
   const { id } = service.chat.write({ thread, text: "Never mind" });
-  service.faults.next("DELETE api/v1/threads/:thread/messages/:message", { delayMs: 3000 });
+  service.faults.next("DELETE api/v1/threads/:thread/messages/:message", { delayMs: 2000 });
   const chat = await chatOf(page);
   await chat.evaluate((engine, { thread, id }) => void engine.conversation(thread).deleteMessage(id), {
     thread,
