@@ -51,7 +51,7 @@ test.each([
   },
 );
 
-test("a message whose photo still uploads stands in its chat, and leaves before the next one, also after a quit", async () => {
+test("a message whose photo still uploads stands in its chat, and leaves before the next one, also after a kill", async () => {
   const first = await startSignedIn();
   const { service } = first;
   const { maya } = service.chat.world.threads;
@@ -69,7 +69,7 @@ test("a message whose photo still uploads stands in its chat, and leaves before 
   // Else the fault would hold back the next start's upload.
   await expect.poll(() => service.requests.some(({ path }) => path === "api/v1/media/upload")).toBe(true);
   expect(received()).not.toContainEqual(["Isn’t it great?", 0]);
-  await first.quit();
+  await first.kill();
   await first.restart();
   await expect.poll(received).toEqual([
     ["Look at this", 1],
@@ -82,11 +82,11 @@ test.each<[string, string, (client: ClientOnService) => Promise<unknown>, isDone
   ["close of the window that ends the client", "win32", closeForGood, true],
   ["shutdown of Windows", "win32", ({ system }) => system.endSession(), false],
 ])(
-  "drafts and the window's place survive a %s right after the last keystroke, also in quick capture, and a deletion doesn't fail unsaid",
+  "drafts and the window's place survive a %s right after the last keystroke, also in quick capture, and what was asked for is done first or said to be lost",
   async (_, platform, end, isDone) => {
     const environment = { VESK_PLATFORM: platform };
     const first = await startSignedIn({ environment });
-    const { maya } = first.service.chat.world.threads;
+    const { maya, theo } = first.service.chat.world.threads;
     const field = await openCapture(first);
     await holdBackDraftWrites(field.page());
     await field.fill(TEXT);
@@ -94,16 +94,20 @@ test.each<[string, string, (client: ClientOnService) => Promise<unknown>, isDone
     await compose(first.page, maya);
     const bounds = { x: 40, y: 60, width: 900, height: 700 };
     await first.system.moveWindow(bounds);
-    const isDeleted = await deleteSlowly(first, maya);
+    const delayMs = isDone ? 2000 : FOR_EVER_MS;
+    first.service.faults.next(SEND, { delayMs });
+    await compose(first.page, theo, { sends: true });
+    const isDeleted = await deleteSlowly(first, maya, delayMs);
     await end(first);
     expect(await first.exitCode).toBe(0);
+    const isSent = first.service.chat.messages({ thread: theo }).map(textOf).includes(TEXT);
     const again = await first.restart({ environment });
     expect((await again.system.windows())[0]).toMatchObject({ bounds });
     await signedInWindow(again.page).waitFor();
     expect(await unsentWork(again.page, maya)).toEqual({ draft: TEXT, clientIds: [] });
     expect(await (await openCapture(again)).inputValue()).toBe(TEXT);
     const isTold = await again.page.getByText("closed before everything was saved").isVisible();
-    expect([isDeleted(), isTold]).toEqual([isDone, !isDone]);
+    expect([isSent, isDeleted(), isTold]).toEqual([isDone, isDone, !isDone]);
   },
 );
 

@@ -132,6 +132,7 @@ export function startAccountServices(
   saveBeforeQuit(services.chat.flushCache, session.signal);
   saveBeforeQuit(queries.flush, session.signal);
   finishBeforeQuit(finishChanges, session.signal);
+  finishBeforeQuit(services.chat.untilSent, session.signal);
   scope.fork(async () => {
     if (gate.getSnapshot() === "application") await page.drawn;
     await services.onboarding.refresh();

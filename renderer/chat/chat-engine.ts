@@ -71,6 +71,8 @@ export type ChatEngine = Readonly<{
   stranded: Stranded;
   /** Resolves when all that was written and not sent is stored. Never rejects. */
   flush(): Promise<void>;
+  /** Resolves when every message has left that can leave now. What still waits is stored, and leaves with the next start. */
+  untilSent(): Promise<void>;
   /** Resolves when the cache has every change so far. Never rejects. */
   flushCache(): Promise<unknown>;
 }>;
@@ -199,6 +201,7 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
     readWaitingFile: state.uploads.readWaiting,
     stranded: state.stranded,
     flush,
+    untilSent: sends.untilSent,
     flushCache: cache.flush,
   };
 

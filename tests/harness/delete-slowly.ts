@@ -5,15 +5,16 @@ import { chatOf } from "./session";
 import type { ClientOnService } from "./signed-in";
 
 /**
- * Has the person delete a message in a thread, which takes the service two seconds. Resolves once the host knows of it, and
- * answers how to ask the service whether it has happened.
+ * Has the person delete a message in a thread. Resolves once the host knows that this takes a while, and answers how to ask
+ * the service whether it has happened.
  */
 export async function deleteSlowly(
   { page, service, userData }: Pick<ClientOnService, "page" | "service" | "userData">,
   thread: string,
+  delayMs = 2000,
 ): Promise<() => boolean> {
   const { id } = service.chat.write({ thread, text: "Never mind" });
-  service.faults.next("DELETE api/v1/threads/:thread/messages/:message", { delayMs: 2000 });
+  service.faults.next("DELETE api/v1/threads/:thread/messages/:message", { delayMs });
   const chat = await chatOf(page);
   await chat.evaluate((engine, { thread, id }) => void engine.conversation(thread).deleteMessage(id), {
     thread,

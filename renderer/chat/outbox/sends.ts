@@ -8,7 +8,7 @@ import { isSignedOutElsewhere, log, logSetback } from "@/renderer/chat/store/log
 import type { Edit } from "@/renderer/chat/store/proposals";
 import { createRowMap, type RowMap } from "@/renderer/chat/store/row-map";
 import { isRefusal, type ServiceReach } from "@/renderer/platform/api/retries";
-import { abortError, onAbort } from "@/renderer/platform/async/abort";
+import { abortError, delay, NEVER_ABORTED, onAbort } from "@/renderer/platform/async/abort";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 import { areSameItems } from "@/renderer/platform/state/shallow-equality";
 import { reworded, withAttachments } from "./changed-sends";
@@ -45,6 +45,8 @@ export type Sends = Readonly<{
   /** Gives up a send, if it is in `state` or none is named, and answers with it. */
   remove(threadId: string, clientId: string, state?: DeliveryState): Promise<OutgoingSend | undefined>;
   forget(threadId: string): void;
+  /** Resolves when every message has left that can leave now. */
+  untilSent(): Promise<void>;
 }>;
 
 export type FailedSend = Readonly<{ threadId: string; clientId: string }>;
@@ -71,6 +73,7 @@ type ShownSend = StoredSend & OutgoingSend;
 type Outcome = Pick<OutgoingSend, "deliveryState" | "errorCode">;
 
 const NONE: readonly ShownSend[] = [];
+const LOOK_MS = 50;
 /** Only a GIF has nothing that a draft has. */
 const GIF_SUMMARY: DraftSummary = { text: "", attachmentCount: 1, onlyReply: false };
 
@@ -176,6 +179,11 @@ export function createSends(needs: Needs): Sends {
       }
     },
     forget: (threadId) => show(threadId, () => NONE),
+    async untilSent() {
+      const isSending = () =>
+        [...shown.values()].flat().some((send) => send.deliveryState === "sending" && !send.isHidden);
+      while (isSending() && reach.getSnapshot() && !signal.aborted) await delay(LOOK_MS, NEVER_ABORTED);
+    },
   };
 
   async function retry(threadId: string, clientId: string): Promise<void> {

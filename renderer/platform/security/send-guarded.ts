@@ -1,4 +1,4 @@
-import { settleChange } from "@/renderer/platform/api/settle-change";
+import { holdQuit, settleChange } from "@/renderer/platform/api/settle-change";
 import { toAttemptFailure } from "./account-security-errors";
 import { type AskToConfirm, type ConfirmationProof, runWithConfirmation } from "./confirmation";
 import { writeConfirmation } from "./confirmation-wire";
@@ -15,7 +15,7 @@ export function sendGuarded<Output extends object>(
 ): Promise<Output> {
   const attempt = (proof?: ConfirmationProof) => {
     const change = () => send(writeConfirmation(proof));
-    return (find ? settleChange(change, find, signal) : change()).catch((error: unknown) => {
+    return (find ? settleChange(change, find, signal) : holdQuit(change())).catch((error: unknown) => {
       throw signal.aborted ? error : toAttemptFailure(error, proof, toFailure);
     });
   };

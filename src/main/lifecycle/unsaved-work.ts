@@ -16,7 +16,7 @@ export type UnsavedWork = Readonly<{
   onChanged: Listen;
   /** The person agrees to lose what is half-filled now. */
   giveUp(): void;
-  /** The client has waited for the changes. Some of them may have failed, or still not be heard. */
+  /** The client has waited for the changes, and some may have failed where nobody could see it. */
   endChanges(areDone: boolean): void;
   hasLost(): boolean;
   /** The person has read that something was lost. */
@@ -82,8 +82,8 @@ export function createUnsavedWork({ file, mainWindow, isEnding }: Needs): Unsave
       mark();
     },
     endChanges(areDone) {
-      unsaved.delete("changes");
-      hasLost ||= !areDone;
+      if (areDone) unsaved.delete("changes");
+      else hasLost = true;
       mark();
     },
     hasLost: () => hasLost,

@@ -22,7 +22,7 @@ test.each([
 
 test.each([
   ["soon", { savesFor: 3000 }, 3000, true],
-  ["too late", { savesFor: NEVER }, 15_000, false],
+  ["too late", { savesFor: NEVER }, 15_000, undefined],
   ["never, since it has crashed", { savesFor: NEVER, isCrashed: true }, 0, true],
 ])(
   "a quit that waits for the service's answers knows whether all came: %s",

@@ -10,11 +10,11 @@ const LONGEST_SAVE_MS = 60_000;
 /** What a page may need to say that it has nothing to do. */
 const ANSWER_MS = 2000;
 
-/** Answers whether all that the page has added to the event's list went well. */
-const announce = (event: string) => `{
+/** Answers false as soon as something that matters has failed. */
+const announce = (event: string, join: "all" | "allSettled") => `{
   const detail = [];
   dispatchEvent(new CustomEvent(${JSON.stringify(event)}, { detail }));
-  Promise.allSettled(detail).then((ends) => ends.every(({ status }) => status === "fulfilled"));
+  Promise.${join}(detail).then(() => true, () => false);
 }`;
 
 /** An app's widget is drawn in a window too, but has nothing of the client's to save. */
@@ -27,17 +27,22 @@ export async function savePageWork(windows: readonly BrowserWindow[]): Promise<v
 }
 
 /**
- * Lets pages tell the service what the person has asked for, until that moment. Answers whether it has heard all. A page
- * that is gone has nothing more to tell.
+ * Lets pages tell the service what the person has asked for, until that moment. Answers whether that went well, or nothing
+ * if it still goes on. A page that is gone has nothing more to tell.
  */
-export async function finishPageWork(windows: readonly BrowserWindow[], until: number): Promise<boolean> {
+export async function finishPageWork(
+  windows: readonly BrowserWindow[],
+  until: number,
+): Promise<boolean | undefined> {
   const patienceMs = Math.max(until - Date.now(), ANSWER_MS);
   const finishes = windows.map(async ({ webContents: page }) => {
     if (page.isCrashed()) return true;
-    const isDone = page.mainFrame.executeJavaScript(announce(FINISH_EVENT)).catch(() => true);
+    const isDone = page.mainFrame.executeJavaScript(announce(FINISH_EVENT, "all")).catch(() => true);
     return within(patienceMs, isDone);
   });
-  return (await Promise.all(finishes)).every(Boolean);
+  const answers = await Promise.all(finishes);
+  if (answers.includes(false)) return false;
+  return answers.includes(undefined) ? undefined : true;
 }
 
 /** Waits as long as the page is at it: what it stores exists nowhere else yet. */
@@ -51,7 +56,7 @@ async function saveWorkOf(page: WebContents): Promise<void> {
     }
     return true;
   };
-  const isSaved = answers(announce(BEFORE_QUIT_EVENT));
+  const isSaved = answers(announce(BEFORE_QUIT_EVENT, "allSettled"));
   for (let waited = 0; waited < LONGEST_SAVE_MS; waited += HANG_MS) {
     if (page.isDestroyed() || page.isCrashed()) return;
     const responds = answers("0");
