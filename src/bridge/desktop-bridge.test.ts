@@ -22,8 +22,8 @@ function openPage(windowKind: WindowKind, ...pageArguments: string[]) {
 test.each<[WindowKind, string[], number]>([
   ["capture", [], 21],
   ["popout", [], 29],
-  ["main", [], 61],
-  ["main", EVERYTHING, 141],
+  ["main", [], 63],
+  ["main", EVERYTHING, 143],
 ])("A page of the kind %s with the capabilities %j has its %i functions", (windowKind, granted, count) => {
   const { bridge } = openPage(windowKind, ...granted);
   expect(Object.values(bridge).filter((member) => typeof member === "function")).toHaveLength(count);
