@@ -306,23 +306,24 @@ describe("a closed app", () => {
 describe("an app that holds what somebody has typed", () => {
   const letter = (): Field => ({ type: "textarea", isConnected: true });
 
-  test("is kept for a day, and longest", async () => {
-    const { apps, show, open } = startApps();
-    const [form, answered] = [await show("form"), await show("answered")];
-    const field = letter();
-    for (const { page, close } of [form, answered]) {
-      page.enter(field, "Dear Ada");
+  test("is kept longest: for a day, or until the client ends if the text would be missed", async () => {
+    const { apps, show, open, unsaved } = startApps();
+    const [form, letterToAda, filter] = [await show("form"), await show("letter"), await show("filter")];
+    const fields = [letter(), letter(), { type: "text", isConnected: true }];
+    for (const [index, { page, close }] of [form, letterToAda, filter].entries()) {
+      page.enter(fields[index] as Field, "Dear Ada");
       await settle();
       close();
     }
     await apps.purgeCache();
     for (const id of ["a", "b", "c"]) (await show(id)).close();
-    expect([form, answered].map(isClosed)).toEqual([false, false]);
+    expect([form, letterToAda, filter].map(isClosed)).toEqual([false, false, false]);
     await vi.advanceTimersByTimeAsync(23 * 60 * MINUTE_MS);
     expect((await open("form")).contents).toBe(form.contents);
-    expect([isClosed(answered), apps.holdTypedText()]).toEqual([false, true]);
+    expect([isClosed(filter), apps.holdTypedText()]).toEqual([false, true]);
     await vi.advanceTimersByTimeAsync(60 * MINUTE_MS);
-    expect([isClosed(answered), apps.holdTypedText()]).toEqual([true, false]);
+    expect([isClosed(filter), apps.holdTypedText()]).toEqual([true, false]);
+    expect([isClosed(letterToAda), unsaved.at(-1)]).toEqual([false, true]);
   });
 
   type Played = Readonly<{ page: AppDocument; answer(method: string, statusCode: number): void }>;

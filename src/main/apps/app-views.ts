@@ -67,7 +67,10 @@ type Needs = Readonly<{
   unsavedWork: Pick<UnsavedWork, "set">;
 }>;
 
-/** How many closed apps stay loaded, and for how long: without and with text that somebody has typed there. */
+/**
+ * How many closed apps stay loaded, and for how long: without and with text that somebody has typed there. Text that would be
+ * missed stays until they come back for it, or are asked about it as the client ends.
+ */
 const KEPT_VIEWS = 3;
 const KEPT_MS = 600_000;
 const KEPT_WITH_TEXT_MS = 86_400_000;
@@ -253,7 +256,7 @@ export function createAppViews(needs: Needs): AppViews {
     drop((other) => oldest.includes(other));
     const isStillKept = (other: HostedAppView) => other === record && other.keptAt === keptAt;
     setTimeout(() => drop((other) => isStillKept(other) && !holdsText(other)), KEPT_MS);
-    setTimeout(() => drop(isStillKept), KEPT_WITH_TEXT_MS);
+    setTimeout(() => drop((other) => isStillKept(other) && !isUnsaved(other)), KEPT_WITH_TEXT_MS);
     // One that hangs would come back as stuck as it was.
     const { document } = record;
     void runInPage(record.contents, HOLD_MESSAGES, ANSWER_MS).then((answer) => {
@@ -270,10 +273,7 @@ export function createAppViews(needs: Needs): AppViews {
   }
 
   function noteUnsaved(): void {
-    unsavedWork.set(
-      "apps",
-      everyView().some(({ typedText }) => typedText === "unsaved"),
-    );
+    unsavedWork.set("apps", everyView().some(isUnsaved));
   }
 
   function takeKept({ appId, url }: AppViewOpening): HostedAppView | undefined {
@@ -385,7 +385,9 @@ export function createAppViews(needs: Needs): AppViews {
 }
 
 const holdsText = ({ typedText }: HostedAppView) => typedText !== "none";
-const worthOf = (record: HostedAppView) => (holdsText(record) ? 2 : Number(record.usedAt > 0));
+const isUnsaved = ({ typedText }: HostedAppView) => typedText === "unsaved";
+const worthOf = (record: HostedAppView) =>
+  isUnsaved(record) ? 3 : holdsText(record) ? 2 : Number(record.usedAt > 0);
 
 function refuseOtherPages(url: string): void {
   if (isFrameUrl(url)) return;
