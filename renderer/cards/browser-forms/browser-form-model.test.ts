@@ -117,6 +117,21 @@ test.each([
   ]);
 });
 
+test("what was typed is forgotten once its form has ended, though nobody looks at it", async () => {
+  const { forms, model } = setUp(TYPED);
+  model.start();
+  model.stop();
+  forms.read.mockResolvedValueOnce(snapshot()).mockRejectedValueOnce(new BrowserFormError("unavailable"));
+  await vi.advanceTimersByTimeAsync(1_200_000);
+  expect(model.unsaved.getSnapshot()).toEqual(TYPED);
+  forms.read.mockRejectedValueOnce(new BrowserFormError("gone"));
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(model.unsaved.getSnapshot()).toBeUndefined();
+  forms.read.mockClear();
+  await vi.advanceTimersByTimeAsync(3_600_000);
+  expect(forms.read).not.toHaveBeenCalled();
+});
+
 test("after an action whose answer was lost nothing is sent until the form has ended", async () => {
   const { forms, model } = await openForm();
   model.type({ email: "a" });

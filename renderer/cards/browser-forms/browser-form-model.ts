@@ -9,6 +9,7 @@ import {
   type BrowserFormsApi,
   isSameBrowserForm,
 } from "./browser-forms-api";
+import { forgetWithForm } from "./forget-with-form";
 import { comparePages } from "./form-page";
 import type { TypedEntries } from "./frame/frame-messages";
 
@@ -55,7 +56,7 @@ export type BrowserFormModel = Observable<BrowserFormState> &
     setFrameBusy(isBusy: boolean): void;
   }>;
 
-type Needs = Readonly<{
+export type BrowserFormNeeds = Readonly<{
   forms: BrowserFormsApi;
   form: BrowserFormReference;
   threadId: string;
@@ -82,7 +83,8 @@ export function browserFormBusy({ isSending, isFrameBusy }: BrowserFormState): b
 }
 
 /** Follows one form and takes the person's actions to it, one at a time. None is ever sent again. */
-export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs): BrowserFormModel {
+export function createBrowserFormModel(needs: BrowserFormNeeds): BrowserFormModel {
+  const { forms, form, threadId, unsaved } = needs;
   const {
     getSnapshot: getState,
     subscribe,
@@ -105,6 +107,7 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
     subscribe,
     unsaved,
     start() {
+      forgetWithForm(needs);
       if (life.signal.aborted) {
         life = new AbortController();
         isRefreshing = false;
