@@ -100,7 +100,7 @@ async function showHome(...ids: string[]) {
 
 test("shows each change at once, sends them in turn, and reads the list again only after the last", async () => {
   const { api, change, next, refresh, shown } = await showHome("1", "2", "3");
-  await change({ app: sampleApp("4"), isPinned: true });
+  await change({ pin: pinOf("4"), isPinned: true });
   await change({ pin: pinOf("1"), isPinned: false });
   await change({ order: ["4", "2"] });
   expect(shown()).toEqual(["4", "2", "3"]);
@@ -123,8 +123,8 @@ test("after refusals, Home is as the service last confirmed it, even if it can't
   await next("refuse");
   expect(shown()).toEqual(["1", "2"]);
 
-  await change({ app: sampleApp("3"), isPinned: true });
-  await change({ app: sampleApp("4"), isPinned: true });
+  await change({ pin: pinOf("3"), isPinned: true });
+  await change({ pin: pinOf("4"), isPinned: true });
   await next("answer");
   await next("refuse");
   expect(shown()).toEqual(["1", "2", "3"]);

@@ -8,9 +8,7 @@ import type { HomePinsApi } from "./home-pins-api";
 
 type HomePins = readonly HomePin[];
 
-export type HomePinChange = Readonly<
-  { app: AppRecord; isPinned: boolean } | { pin: HomePin; isPinned: boolean } | { order: readonly string[] }
->;
+export type HomePinChange = Readonly<{ pin: HomePin; isPinned: boolean } | { order: readonly string[] }>;
 
 /** Changes that overlap share the list that the service has confirmed, which all but the last leave hidden. */
 type Batch = { confirmed: HomePins | undefined };
@@ -52,8 +50,8 @@ export function homePinsMutation(homePins: HomePinsApi, queryClient: QueryClient
     scope: { id: "home-pins" },
     mutationFn(change) {
       if ("order" in change) return homePins.reorder(change.order);
-      const { id } = changedPin(change);
-      return change.isPinned ? homePins.pin(id) : homePins.unpin(id);
+      const { pin, isPinned } = change;
+      return isPinned ? homePins.pin(pin.id) : homePins.unpin(pin.id);
     },
     async onMutate(change) {
       await queryClient.cancelQueries({ queryKey });
@@ -86,11 +84,7 @@ function applyChange(pins: HomePins, change: HomePinChange): HomePins {
     const named = change.order.flatMap((id) => pins.find((pin) => pin.id === id) ?? []);
     return [...named, ...pins.filter((pin) => !named.includes(pin))];
   }
-  const changed = changedPin(change);
-  if (!change.isPinned) return pins.filter(({ id }) => id !== changed.id);
-  return pins.some(({ id }) => id === changed.id) ? pins : [...pins, changed];
-}
-
-function changedPin(change: Exclude<HomePinChange, { order: readonly string[] }>): HomePin {
-  return "pin" in change ? change.pin : { kind: "app", id: change.app.id, app: change.app };
+  const { pin, isPinned } = change;
+  if (!isPinned) return pins.filter(({ id }) => id !== pin.id);
+  return pins.some(({ id }) => id === pin.id) ? pins : [...pins, pin];
 }

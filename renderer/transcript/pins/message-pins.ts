@@ -13,6 +13,8 @@ export type PinDestination = "thread" | "home";
 
 export type HomeMessagePin = Extract<HomePin, { kind: "pinned_message" }>;
 
+export type WayBack = () => Promise<unknown>;
+
 /** What is pinned anywhere, for as long as the signed-in window shows. */
 export type MessagePins = Readonly<{
   /** The messages on Home, as their chats have them now. */
@@ -21,7 +23,8 @@ export type MessagePins = Readonly<{
   homeOrder: readonly string[];
   /** Nothing where the target can't be pinned to that place. */
   isPinned(target: PinTarget, destination: PinDestination): boolean | undefined;
-  setPinned(target: PinTarget, isPinned: boolean, destination: PinDestination): Promise<void>;
+  /** What was unpinned can come back, on Home to its place. */
+  setPinned(target: PinTarget, isPinned: boolean, destination: PinDestination): Promise<WayBack | undefined>;
   /** Once its chat shows, its file is to open, or else the card to come into view. */
   requested: CardReference | undefined;
   request(card: CardReference): void;

@@ -3,7 +3,6 @@ import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { PinIcon, UnpinIcon, WidgetsIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
-import { useUndoToast } from "@/renderer/design/foundation/notices/use-undo-toast";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
@@ -15,6 +14,7 @@ import {
   useMessageTarget,
   usePinPlaces,
 } from "./message-pins";
+import { useUnpinnedToast } from "./use-unpinned-toast";
 
 const log = createLogger("conversation");
 
@@ -39,31 +39,14 @@ export function PinDestinationItems({ target, destination }: Props) {
   return target && places.map((place) => <PinItem key={place.destination} target={target} {...place} />);
 }
 
-const REMOVED = {
-  thread: rendererCopy["common.action.done"],
-  home: rendererCopy["widget.home.removed"],
-} as const;
-
 function PinItem({ target, destination, isPinned }: PinPlace & Readonly<{ target: PinTarget }>) {
   const pins = useMessagePins();
   const toasts = useToast();
-  const offerUndo = useUndoToast();
+  const tellUnpinned = useUnpinnedToast();
   const track = useTrackAction();
-  const setPinned = async (isWanted: boolean) => pins?.setPinned(target, isWanted, destination);
   const change = useSingleMutation({
-    run: setPinned,
-    onSuccess(_, isWanted) {
-      if (isWanted) return;
-      // The items lie close together, and a chat's pins are everybody's.
-      offerUndo(
-        { message: REMOVED[destination], icon: <UnpinIcon size={16} /> },
-        {
-          action: "undo_unpin_item",
-          run: () => setPinned(true),
-          failure: rendererCopy["common.error.generic.desc"],
-        },
-      );
-    },
+    run: async (isWanted: boolean) => pins?.setPinned(target, isWanted, destination),
+    onSuccess: (wayBack) => wayBack && tellUnpinned(destination, wayBack),
     onError(error) {
       if (isAbortError(error)) return;
       log.warning("Could not pin or unpin", { error });

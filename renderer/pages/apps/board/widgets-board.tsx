@@ -45,7 +45,7 @@ export function WidgetsBoard(props: Props) {
   const openApp = useOpenApp({ items: grid.items, apps: grid.apps, onPopOut });
   const live = usePreparedApps(props.live, grid.items.length > 0);
   const intentOf = useOpenIntent(live?.prepared);
-  const toggle = useHomePinToggle(pins.setPinned, grid.pinnedIds);
+  const toggle = useHomePinToggle(grid.pinnedIds);
   const { list, dialogs, ...actions } = useAppTileActions<HTMLDivElement>({
     apps,
     items: grid.items,

@@ -35,7 +35,7 @@ export function HomeRow({ session, appViews, pins, isOpen, side }: Props) {
   const { apps, chat, account } = session;
   const { openApp } = useWorkspaceNavigation();
   const { followed, pinned, pinnedIds } = useWidgetGrid(apps, NO_THREADS, pins.apps);
-  const toggle = useHomePinToggle(pins.setPinned, pinnedIds);
+  const toggle = useHomePinToggle(pinnedIds);
   const live = useMemo(() => liveAppsOf(appViews, apps), [appViews, apps]);
   const participants = useThreadParticipants(chat.threads, followed.filter(isNamedByMembers));
   const viewerId = account.profileId;

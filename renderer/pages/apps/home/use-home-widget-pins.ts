@@ -1,7 +1,6 @@
 import { useMutation, useQuery } from "@tanstack/react-query";
 import { useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
-import type { AppRecord } from "@/renderer/apps/records/app-record";
 import { homePinsMutation, homePinsQuery } from "@/renderer/apps/records/home-pins";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { PinnedApp } from "@/renderer/pages/apps/grid/widget-cells";
@@ -16,7 +15,6 @@ export type HomeWidgetPins = Readonly<{
   /** The window's pins, of whose messages only the scope's are on Home. */
   messagePins: MessagePins | undefined;
   /** Rejects when the service refuses. */
-  setPinned(app: AppRecord, isPinned: boolean): Promise<unknown>;
   setOrder(order: readonly string[]): Promise<unknown>;
 }>;
 
@@ -51,7 +49,6 @@ export function useHomeWidgetPins(session: AccountSession): HomeWidgetPins {
         ...messagePins,
         remote: messagePins.remote.filter(({ threadId }) => threadById.has(threadId)),
       },
-      setPinned: (app, isPinned) => mutateAsync({ app, isPinned }),
       setOrder: (order) => mutateAsync({ order }),
     };
   }, [pins, isPending, pinnedThreads, messagePins, mutateAsync]);

@@ -39,12 +39,20 @@ function Screen({ offered, target }: Readonly<{ offered: Offered; target: PinTar
 /** A window whose menu offers to pin `target`. */
 async function openWindow(home: HomePin[], thread: Thread, target: PinTarget = cardOf("1")) {
   const list = createObservableValue({ threads: [thread] });
+  let served = home;
+  const serve = (next: HomePin[]) => {
+    served = next;
+    return next;
+  };
+  const without = (id: string) => served.filter((each) => each.id !== id);
   const homePins = {
     stored: () => undefined,
-    list: vi.fn(async () => home),
-    pin: vi.fn(async () => home),
-    unpin: vi.fn(async () => home),
-    reorder: vi.fn(async () => home),
+    list: vi.fn(async () => served),
+    pin: vi.fn(async (id: string) => serve([...without(id), onHome(pin(id))])),
+    unpin: vi.fn(async (id: string) => serve(without(id))),
+    reorder: vi.fn(async (ids: readonly string[]) =>
+      serve(served.toSorted((one, other) => ids.indexOf(one.id) - ids.indexOf(other.id))),
+    ),
   };
   const conversation = { pinMessage: vi.fn(async () => {}), unpinMessage: vi.fn(async () => {}) };
   const queryClient = createQueryClient();
@@ -115,23 +123,30 @@ test("only what is pinned to its chat is offered to Home", async () => {
   await expect.poll(() => homePins.pin.mock.lastCall).toEqual(["1"]);
 });
 
-test("what was taken from its place by mistake can be pinned there again", async () => {
-  const { homePins, conversation, change, openMenu } = await openWindow(
-    [onHome(pin("1"))],
+test("what was taken from its place by mistake comes back there, also on Home", async () => {
+  const { pins, homePins, conversation, change, openMenu } = await openWindow(
+    ["0", "1", "2"].map((id) => onHome(pin(id))),
     threadWith(pin("1")),
   );
   const undo = page.getByRole("button", { name: "Undo" });
   await openMenu();
   await page.getByRole("menuitem", { name: "Remove from Home" }).click();
+  await expect.poll(() => pins().homeOrder).toEqual(["0", "2"]);
   await undo.click();
-  await expect.poll(() => homePins.pin.mock.calls).toEqual([["1"]]);
+  await expect.poll(() => pins().homeOrder).toEqual(["0", "1", "2"]);
   await expect.element(undo).not.toBeInTheDocument();
 
-  conversation.unpinMessage.mockImplementation(async () => change(threadWith()));
+  conversation.unpinMessage.mockImplementation(async () => {
+    await homePins.unpin("1");
+    change(threadWith());
+  });
+  conversation.pinMessage.mockImplementation(async () => change(threadWith({ ...pin("1"), id: "new" })));
   await openMenu();
   await page.getByRole("menuitem", { name: "Unpin" }).click();
+  await expect.poll(() => pins().homeOrder).toEqual(["0", "2"]);
   await undo.click();
-  await expect.poll(() => conversation.pinMessage.mock.calls).toEqual([["m-1", "text:0"]]);
+  await expect.poll(() => pins().homeOrder).toEqual(["0", "new", "2"]);
+  expect(conversation.pinMessage.mock.calls).toEqual([["m-1", "text:0"]]);
 });
 
 test("nothing is offered where the service has no pinning, and an app goes only to Home", async () => {

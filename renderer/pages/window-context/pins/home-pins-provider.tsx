@@ -1,6 +1,7 @@
 import { useMutation, useQuery } from "@tanstack/react-query";
 import { type ReactNode, useCallback, useEffect, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import type { HomePin } from "@/renderer/apps/records/home-pin";
 import { homePinsMutation, homePinsQuery, refreshHomePins } from "@/renderer/apps/records/home-pins";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
@@ -66,6 +67,27 @@ export function HomePinsProvider({ session, onOpenMessage, children }: Props) {
       return message ? { kind: "pinned_message", id: message.id, threadId: card.threadId, message } : known;
     }
 
+    /** What comes after it on Home. Nothing while it isn't there. */
+    function placeOf({ id }: HomePin): readonly string[] | undefined {
+      return homeOrder.includes(id) ? homeOrder.slice(homeOrder.indexOf(id) + 1) : undefined;
+    }
+
+    async function putOnHome(pin: HomePin, followers: readonly string[] = []): Promise<void> {
+      const pinned = await changeHome({ pin, isPinned: true });
+      const others = pinned.map(({ id }) => id).filter((id) => id !== pin.id);
+      const place = others.findIndex((id) => followers.includes(id));
+      if (place >= 0) await changeHome({ order: others.toSpliced(place, 0, pin.id) });
+    }
+
+    /** It is another pin by then, and with the one before it went from Home, too. */
+    async function pinAgain(card: CardReference, followers: readonly string[] | undefined): Promise<void> {
+      await changeInChat(card, true, undefined);
+      const { threadId } = card;
+      const message = chat.threads.peek(threadId)?.pinnedMessages?.find((pin) => isSameCard(pin, card));
+      if (message && followers)
+        await putOnHome({ kind: "pinned_message", id: message.id, threadId, message }, followers);
+    }
+
     return {
       remote,
       homeOrder,
@@ -78,11 +100,16 @@ export function HomePinsProvider({ session, onOpenMessage, children }: Props) {
         return pin && homeOrder.includes(pin.id);
       },
       async setPinned(target, isPinned, destination) {
-        if (target.kind === "app") return void (await changeHome({ app: target.app, isPinned }));
-        if (destination === "thread") return changeInChat(target, isPinned, chatPinOf(target)?.id);
-        const pin = homePinOf(target);
+        if (target.kind === "message" && destination === "thread") {
+          const homePin = homePinOf(target);
+          await changeInChat(target, isPinned, chatPinOf(target)?.id);
+          return isPinned ? undefined : () => pinAgain(target, homePin && placeOf(homePin));
+        }
+        const pin = target.kind === "app" ? { ...target, id: target.app.id } : homePinOf(target);
         if (!pin) throw new Error("Only a message pinned to its chat goes to Home");
+        const place = placeOf(pin);
         await changeHome({ pin, isPinned });
+        return isPinned ? undefined : () => putOnHome(pin, place);
       },
       requested,
       request: setRequested,
