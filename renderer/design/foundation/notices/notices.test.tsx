@@ -5,9 +5,11 @@ import { render, renderHook } from "vitest-browser-react";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { useCoversPage } from "@/renderer/design/foundation/overlays/page-covers";
 import "@/renderer/design/foundation/tokens/tokens.css";
+import { ApiStatusError } from "@/renderer/platform/api/api-errors";
 import { NoticeBar } from "./notice-bar";
 import { ToastProvider, ToastScope, useToast, useToastAnchor } from "./toast-provider";
 import type { ToastRequest } from "./toast-request";
+import { useUndoToast } from "./use-undo-toast";
 // Loaded ahead, so that no test waits for the development server.
 import "./toast-stack";
 
@@ -233,6 +235,20 @@ test("a toast hands the focus back to where it came from, before its action lead
   await page.getByRole("button", { name: "Undo" }).click();
   expect(onClick).toHaveReturned();
   await expect.element(field).toHaveFocus();
+});
+
+test("an undo is offered again until it has worked, unless it is refused for good", async () => {
+  const run = vi.fn(async () => {});
+  run.mockRejectedValueOnce(new Error("Offline")).mockRejectedValueOnce(new ApiStatusError(404));
+  const undo = page.getByRole("button", { name: "Undo" });
+  const failure = page.getByRole("alert");
+  const { result } = await renderHook(useUndoToast, { wrapper: ToastProvider });
+  result.current({ message: "Unpinned" }, { action: "undo", run, failure: "Not pinned" });
+  await undo.click();
+  await failure.getByRole("button", { name: "Undo" }).click();
+  await expect.poll(() => run.mock.calls.length).toBe(2);
+  await expect.element(undo).not.toBeInTheDocument();
+  await expect.element(failure).toHaveTextContent("Not pinned");
 });
 
 /** Time passes only as told, for somebody whose pointer is elsewhere. */

@@ -1,6 +1,7 @@
 import { useCallback } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { isLastingRefusal } from "@/renderer/platform/api/retries";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useToast } from "./toast-provider";
@@ -16,7 +17,7 @@ type Undo = Readonly<{
   failure: string;
 }>;
 
-/** Gives the function that says what was done, and offers to take it back until that has worked. */
+/** Gives the function that says what was done, and offers to take it back until that has worked, or never will. */
 export function useUndoToast(): (done: ToastRequest, undo: Undo) => void {
   const toasts = useToast();
   const track = useTrackAction();
@@ -33,7 +34,10 @@ export function useUndoToast(): (done: ToastRequest, undo: Undo) => void {
       const offerAgain = (error: unknown) => {
         if (isAbortError(error)) return;
         log.warning("Could not take back a change", { error, metadata: { action } });
-        offer({ message: failure, failed: true, stays: true });
+        const failed: ToastRequest = { message: failure, failed: true };
+        // It would be refused each time, and nobody would get rid of the offer.
+        if (isLastingRefusal(error)) toasts.show(failed);
+        else offer({ ...failed, stays: true });
       };
       offer(done);
     },
