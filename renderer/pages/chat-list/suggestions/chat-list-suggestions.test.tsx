@@ -132,7 +132,7 @@ test("a dismissed suggestion makes room at once, and returns when the service re
   expect(shownNames()).toEqual(["Cleo", "Dev", "Rose"]);
 });
 
-test("hiding lasts a day, and then for good", async () => {
+test("hiding lasts a day, and then for good, unless it is taken back", async () => {
   const { dismissal } = await showSuggestions();
   await page.elementLocator(document.documentElement).hover({ position: { x: 390, y: 890 } });
   await expect.element(button("Hide suggestions")).toHaveStyle({ opacity: "0" });
@@ -145,6 +145,8 @@ test("hiding lasts a day, and then for good", async () => {
   await expect.poll(shownNames).toEqual(["Ana", "Ben", "Cleo"]);
   await button("Hide suggestions").click();
   expect(dismissal.getSnapshot()).toBe("permanent");
+  await button("Undo").first().click();
+  await expect.poll(shownNames).toEqual(["Ana", "Ben", "Cleo"]);
 });
 
 test("suggestions rest once the person has written to two of them", async () => {

@@ -2,12 +2,14 @@ import { useEffect, useState } from "react";
 import type { IdeaSet } from "@/renderer/chat/model/ideas";
 import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
 import { useComposer } from "@/renderer/composer/composer-context";
+import { useHiddenToast } from "@/renderer/design/foundation/notices/use-hidden-toast";
 import { DEFAULT_IDEAS, DEFAULT_IDEAS_AMONG_PEOPLE } from "@/renderer/ideas/default-ideas";
 import { createIdeaSetLoader, type IdeaSetLoader } from "@/renderer/ideas/idea-set-loader";
 import { IdeasStrip } from "@/renderer/ideas/ideas-strip";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import { readUntilAnswered } from "@/renderer/platform/api/retries";
 import { delay, NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";
 import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
 import { anyOf } from "@/renderer/platform/state/emitter";
@@ -22,12 +24,18 @@ export function DockIdeas({ session, preferences, conversation, thread }: Props)
   const [loader] = useState(() => loaderFor({ session, conversation }, composer.state));
   useEffect(() => loader.start(), [loader]);
   const { dismissedIdeas } = preferences;
+  const tellHidden = useHiddenToast();
+  const { threadId } = conversation;
+  const others = () => dismissedIdeas.getSnapshot().filter((id) => id !== threadId);
   const general = assistantAnswersEveryMessage(thread) ? DEFAULT_IDEAS : DEFAULT_IDEAS_AMONG_PEOPLE;
   return (
     <IdeasStrip
       ideas={useStore(loader) ?? general}
       onReach={loader.onReach}
-      onDismiss={() => dismissedIdeas.set([...dismissedIdeas.getSnapshot(), conversation.threadId])}
+      onDismiss={() => {
+        dismissedIdeas.set([...others(), threadId]);
+        tellHidden(rendererCopy["ideas.dismiss"], "undo_ideas_dismiss", () => dismissedIdeas.set(others()));
+      }}
     />
   );
 }

@@ -4,6 +4,7 @@ import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useHiddenToast } from "@/renderer/design/foundation/notices/use-hidden-toast";
 import { type Recipient, recipientKey, toRecipient } from "@/renderer/pages/people/directory/recipient";
 import { useInvitations } from "@/renderer/pages/window-context/invitations";
 import { useCalmChange } from "@/renderer/pages/window-context/use-calm-change";
@@ -47,6 +48,7 @@ export function usePeopleSuggestions(
   const api = clientFor(session.api, createPeopleDirectoryApi);
   const queryClient = useQueryClient();
   const toast = useToast();
+  const tellHidden = useHiddenToast();
   const { openPerson, inviteContact } = useInvitations();
   const isResting = useSuggestionCooldown(useCalmChange(useSuggestionProgress(session)), dismissal);
   const {
@@ -116,9 +118,13 @@ export function usePeopleSuggestions(
     );
   });
 
-  const onHide = useStableCallback(() =>
-    dismissal.set(dismissal.getSnapshot() === null ? Date.now() + HIDDEN_MS : "permanent"),
-  );
+  const onHide = useStableCallback(() => {
+    const before = dismissal.getSnapshot();
+    dismissal.set(before === null ? Date.now() + HIDDEN_MS : "permanent");
+    tellHidden(rendererCopy["threads.home.suggestions.hide"], "undo_suggestions_hide", () =>
+      dismissal.set(before),
+    );
+  });
 
   return { suggestions, refreshing: isRefetching, onRefresh, onHide, onAct, onDismiss };
 
