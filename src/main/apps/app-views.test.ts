@@ -309,9 +309,14 @@ describe("an app that holds what somebody has typed", () => {
   test("is kept longest: for a day, or until the client ends if the text would be missed", async () => {
     const { apps, show, open, unsaved } = startApps();
     const [form, letterToAda, filter] = [await show("form"), await show("letter"), await show("filter")];
-    const fields = [letter(), letter(), { type: "text", isConnected: true }];
-    for (const [index, { page, close }] of [form, letterToAda, filter].entries()) {
-      page.enter(fields[index] as Field, "Dear Ada");
+    const field = letter();
+    const fields = new Map([
+      [form, field],
+      [letterToAda, letter()],
+      [filter, { type: "text", isConnected: true }],
+    ]);
+    for (const [{ page, close }, typed] of fields) {
+      page.enter(typed, "Dear Ada");
       await settle();
       close();
     }
@@ -323,7 +328,10 @@ describe("an app that holds what somebody has typed", () => {
     expect([isClosed(filter), apps.holdTypedText()]).toEqual([false, true]);
     await vi.advanceTimersByTimeAsync(60 * MINUTE_MS);
     expect([isClosed(filter), apps.holdTypedText()]).toEqual([true, false]);
-    expect([isClosed(letterToAda), unsaved.at(-1)]).toEqual([false, true]);
+    expect([isClosed(letterToAda), [...unsaved]]).toEqual([false, ["apps", "awaitedApps"]]);
+    field.value = "";
+    await vi.advanceTimersByTimeAsync(1000);
+    expect([...unsaved]).toEqual(["apps"]);
   });
 
   type Played = Readonly<{ page: AppDocument; answer(method: string, statusCode: number): void }>;
@@ -422,10 +430,10 @@ describe("an app that holds what somebody has typed", () => {
       runtime.partition.complete({ method, statusCode, webContentsId: contents.id });
     act({ page, answer });
     await vi.advanceTimersByTimeAsync(1000);
-    expect([unsaved.at(-1), apps.holdTypedText()]).toEqual([isUnsaved, isHeld]);
+    expect([unsaved.has("apps"), apps.holdTypedText()]).toEqual([isUnsaved, isHeld]);
     close();
     await apps.forget();
-    expect(unsaved.at(-1)).toBe(false);
+    expect(unsaved.has("apps")).toBe(false);
   });
 });
 

@@ -95,6 +95,8 @@ export function createAppViews(needs: Needs): AppViews {
 
   const isOpen = (record: HostedAppView) => views.get(record.viewId) === record;
   const everyView = () => [...views.values(), ...kept];
+  const isAwaited = (record: HostedAppView) =>
+    isUnsaved(record) && (isOpen(record) || Date.now() - record.keptAt < KEPT_WITH_TEXT_MS);
   const place = (record: HostedAppView) => placeApp(record, isOpen(record));
   const reviews = createEmailReviews({
     onEmailReview,
@@ -256,7 +258,8 @@ export function createAppViews(needs: Needs): AppViews {
     drop((other) => oldest.includes(other));
     const isStillKept = (other: HostedAppView) => other === record && other.keptAt === keptAt;
     setTimeout(() => drop((other) => isStillKept(other) && !holdsText(other)), KEPT_MS);
-    setTimeout(() => drop((other) => isStillKept(other) && !isUnsaved(other)), KEPT_WITH_TEXT_MS);
+    // It may fire a little early, and from then on no update waits for what is left.
+    setTimeout(() => drop((other) => isStillKept(other) && !isUnsaved(other)), KEPT_WITH_TEXT_MS + 100);
     // One that hangs would come back as stuck as it was.
     const { document } = record;
     void runInPage(record.contents, HOLD_MESSAGES, ANSWER_MS).then((answer) => {
@@ -274,6 +277,7 @@ export function createAppViews(needs: Needs): AppViews {
 
   function noteUnsaved(): void {
     unsavedWork.set("apps", everyView().some(isUnsaved));
+    unsavedWork.set("awaitedApps", everyView().some(isAwaited));
   }
 
   function takeKept({ appId, url }: AppViewOpening): HostedAppView | undefined {
@@ -338,6 +342,7 @@ export function createAppViews(needs: Needs): AppViews {
         followHost(host);
       }
       if (!reused) return;
+      noteUnsaved();
       void runInPage(record.contents, ALLOW_MESSAGES, ANSWER_MS);
       record.newUrl = record.url === url ? undefined : url;
       report(record);

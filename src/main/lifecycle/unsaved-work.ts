@@ -23,8 +23,11 @@ export type UnsavedWork = Readonly<{
   forgetLost(): void;
 }>;
 
-/** `changes` are those that the person asked for, and of which the service hasn't heard yet or hasn't said so. */
-type Work = "forms" | "apps" | "changes";
+/**
+ * For `awaitedApps`, those of the `apps` that are open or were within a day, a required update waits. `changes` are those that
+ * the person asked for, and of which the service hasn't heard yet or hasn't said so.
+ */
+type Work = "forms" | "apps" | "awaitedApps" | "changes";
 
 /** What ends: the main window's page or, unless it is said, the client. */
 export type End = "page" | "client";

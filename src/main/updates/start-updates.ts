@@ -89,7 +89,7 @@ export function startUpdates(needs: Needs): Updating {
         },
       })
     : undefined;
-  const isUpdateDue = () => updateRequirement.isRequired() && !unsavedWork.has("apps");
+  const isUpdateDue = () => updateRequirement.isRequired() && !unsavedWork.has("awaitedApps");
   let isToldDue = false;
   const tellPages = () => {
     if (isUpdateDue() === isToldDue) return;

@@ -24,12 +24,12 @@ export function startApps(eraseMark = join(mkdtempSync(join(tmpdir(), "vesk-apps
   const window = new BrowserWindow({ width: 1000 });
   const run = playRun(() => window.asHost());
   const claimed: ClaimedKeys[] = [];
-  const unsaved: boolean[] = [];
+  const unsaved = new Set<string>();
   const views = createAppViews({
     ...run,
     menuCommands: { claimed: () => claimed },
     unsavedWork: {
-      set: (_work, isUnsaved) => void (unsaved.at(-1) !== isUnsaved && unsaved.push(isUnsaved)),
+      set: (work, isUnsaved) => void (isUnsaved ? unsaved.add(work) : unsaved.delete(work)),
     },
     isDevelopment: false,
     eraseMark,
