@@ -15,8 +15,9 @@ export function useHomePinToggle(pinnedIds: ReadonlySet<string>): (app: AppRecor
   const toasts = useToast();
   const tellUnpinned = useUnpinnedToast();
   return useStableCallback(async (app: AppRecord) => {
+    if (!pins) return;
     try {
-      const wayBack = await pins?.setPinned({ kind: "app", app }, !pinnedIds.has(app.id), "home");
+      const wayBack = await pins.setPinned({ kind: "app", app }, !pinnedIds.has(app.id), "home");
       if (wayBack) tellUnpinned("home", wayBack);
       else toasts.show({ message: rendererCopy["widget.home.added"], icon: <PinIcon /> });
     } catch (error) {
