@@ -1,7 +1,7 @@
 import { MessageChangedError } from "@/renderer/chat/conversation/message-actions";
 import { type Draft, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
-import type { PlaceKind, Unfinished } from "@/renderer/chat/outbox/unfinished";
+import type { Place, PlaceKind, Unfinished } from "@/renderer/chat/outbox/unfinished";
 import { isDraft } from "@/renderer/chat/storage/chat-codec";
 import type { EditableMessage } from "./composer-model";
 import type { MessageEdit } from "./message-edits";
@@ -17,6 +17,8 @@ export type SetAsideDraft = Draft & Readonly<{ edited?: EditableMessage }>;
  * discard it.
  */
 export type SetAside = Readonly<{
+  /** Of all of it. */
+  place: Place<SetAsideDraft>;
   subscribe: Unfinished["subscribe"];
   /** What the person is told of first. The same object until it changes. */
   first(): SetAsideDraft | undefined;
@@ -45,6 +47,7 @@ export function createSetAside(unfinished: Unfinished, threadId: string, kind = 
   const placeOfEdit = ({ messageId, clientId }: EditableMessage) => placeOf(clientId ?? messageId);
   const waiting = () => unfinished.find(kind).filter(({ place }) => place.threadId === threadId);
   return {
+    place: { kind, threadId },
     subscribe: unfinished.subscribe,
     first() {
       const drafts = waiting().flatMap(({ value }) => (beingSaved.has(value) ? [] : value));

@@ -2,6 +2,7 @@ import { useEffect, useSyncExternalStore } from "react";
 import * as z from "zod/mini";
 import type { EmailDraft } from "@/renderer/chat/model/email-draft";
 import type { PlaceKind, Unfinished } from "@/renderer/chat/outbox/unfinished";
+import { useIsUnsaved } from "@/renderer/composer/use-is-unsaved";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { type EmailFields, emailOf, fieldsOf, isSameEmail, isSamePart, partsOf } from "./email-fields";
 import { type EmailEdit, type EmailRequest, editSchema } from "./email-request";
@@ -31,12 +32,15 @@ type EmailCard = Readonly<{ threadId: string; id: string }>;
 export type EmailEditStore = ReturnType<typeof createEmailEditStore>;
 
 /** What people have typed into e-mails. It is kept until the service has it, or they have read that it never will. */
-export function createEmailEditStore(unfinished: Pick<Unfinished, "get" | "set">) {
+export function createEmailEditStore(
+  unfinished: Pick<Unfinished, "get" | "set" | "isFailing" | "subscribe">,
+) {
   const records = new Map<string, EmailEditRecord>();
   const changes = createEmitter();
   const keyOf = ({ threadId, id }: EmailCard) => `${threadId}:${id}`;
   const get = (card: EmailCard) => records.get(keyOf(card)) ?? unfinished.get({ kind: KIND, ...card });
   return {
+    unfinished,
     subscribe: changes.subscribe,
     get,
     set(card: EmailCard, record: EmailEditRecord, request: EmailRequest, isSettled: boolean): void {
@@ -61,6 +65,7 @@ export function useEmailEdits(
   { isSettled, isInUse }: Readonly<{ isSettled: boolean; isInUse: boolean }>,
 ) {
   const stored = useSyncExternalStore(store.subscribe, () => store.get(card));
+  const isUnstored = useIsUnsaved(store.unfinished, () => [{ kind: KIND, ...card }]);
   useEffect(() => {
     if (stored && request)
       store.set(card, isInUse ? stored : withoutArrived(stored, request), request, isSettled);
@@ -78,6 +83,8 @@ export function useEmailEdits(
     /** What was typed here and will never be sent. */
     left: record.left,
     isLeftUnread: !record.isRead,
+    /** What was typed here can't be kept, and ends with the page. */
+    isUnstored,
     /** Whether the service has this one by now. */
     isSaved: (email: EmailEdit) => isSameEmail(email, versionsOf(request, store.get(card)?.given).saved),
     change(next: EmailFields): void {

@@ -218,7 +218,11 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
           // The first control removes a recipient, which a second Enter on the card's button would do.
           initialFocus={review}
           alert={
-            isWrong ? <Notice>{rendererCopy["settings.backup_email.error.invalid_email"]}</Notice> : notice
+            isWrong ? (
+              <Notice>{rendererCopy["settings.backup_email.error.invalid_email"]}</Notice>
+            ) : (
+              (notice ?? (edits?.isUnstored && <Notice>{rendererCopy["chat.draft.unsaved"]}</Notice>))
+            )
           }
           primary={
             phase === "approved" ? (

@@ -1,6 +1,6 @@
 import type { ChatState } from "@/renderer/chat/chat-state";
 import type { DeliveryState, Draft, PageContext, SendDraft } from "@/renderer/chat/model/draft";
-import { UPLOADED_FILE } from "@/renderer/chat/outbox/draft-parts";
+import { UPLOADED_FILE, WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
 import { forwardOf, sendOfDraft } from "@/renderer/chat/outbox/outgoing";
 import { logSetback } from "@/renderer/chat/store/log";
 import { connectorClientId } from "@/renderer/chat/wire/message-body";
@@ -94,8 +94,11 @@ export function createComposing(threadId: string, state: ChatState, calledOff: C
       const send = sendOfDraft(draft, { clientId, createdAt: new Date(now()) }, pageContext);
       typing.end(threadId);
       calledOff.forget(threadId, clientId);
-      // A send without its files would be of no use after a crash.
-      if (draft.attachments.some(({ isWaiting }) => isWaiting)) await unfinished.flush();
+      // A send without its files would be of no use after a crash. What can't be stored can leave once it is uploaded.
+      const waiting = draft.attachments.filter(({ isWaiting }) => isWaiting);
+      if (waiting.length > 0) await unfinished.flush();
+      if (waiting.some(({ id }) => unfinished.isFailing({ kind: WAITING_FILE, id })))
+        throw new Error("A file of the message could not be stored");
       await sends.add(threadId, send, clearing);
       if (onEnd) endOf(clientId).then(onEnd, (error) => logSetback("Could not follow a message", error));
     },

@@ -26,11 +26,13 @@ export const CARD_CHANGES: PlaceKind<ReadonlyMap<number, string>> = {
   fits: (value) => value instanceof Map,
 };
 
-export type DraftPartStore = Pick<Unfinished, "get" | "load" | "set">;
+export type DraftPartStore = Pick<Unfinished, "get" | "load" | "set" | "isFailing" | "subscribe">;
 
 /** For drafts that lie elsewhere. Those of the chat engine's own drafts go with them. */
-export function draftPartsOf({ get, load, set }: DraftPartStore, owner: string): DraftPartStore {
+export function draftPartsOf(parts: DraftPartStore, owner: string): DraftPartStore {
+  const { get, load, set } = parts;
   return {
+    ...parts,
     get: (place) => get({ ...place, owner }),
     load: (place) => load({ ...place, owner }),
     set: (place, part) => set({ ...place, owner }, part),

@@ -1,6 +1,7 @@
-import { logSetback } from "@/renderer/chat/store/log";
+import { isSignedOutElsewhere, logSetback } from "@/renderer/chat/store/log";
 import { createSavePace } from "@/renderer/chat/store/save-pace";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
+import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import type { UnfinishedRecords } from "@/renderer/platform/storage/unfinished-records";
 
 /**
@@ -17,6 +18,11 @@ export type Unfinished = Subscribable &
     set<Value>(place: Place<Value>, value: Value | undefined): void;
     /** All places of this kind in which something waits. */
     find<Value>(kind: PlaceKind<Value>): readonly Readonly<{ place: Place<Value>; value: Value }>[];
+    /**
+     * Whether something couldn't be stored there, and ends with the page unless a later try succeeds. What the place leaves
+     * open may be anything.
+     */
+    isFailing(place: Place<unknown>): boolean;
   }>;
 
 /** `fits` refuses what another build has stored in another shape, and leaves it there. */
@@ -52,7 +58,7 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
   const unsaved = new Set<string>();
   const writes = new Set<Promise<void>>();
   const pace = createSavePace(write, signal);
-  let isFailing = false;
+  const failing = new Set<string>();
 
   return {
     subscribe: changes.subscribe,
@@ -71,6 +77,12 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
       [...values].flatMap(([key, value]) => {
         const { name, ...place } = placeOf(key);
         return name === kind.name && kind.fits(value) ? [{ place: { kind, ...place }, value }] : [];
+      }),
+    isFailing: ({ kind, ...wanted }) =>
+      [...failing].some((key) => {
+        const found = placeOf(key);
+        const isWanted = { ...found, ...wanted, name: kind.name };
+        return values.has(key) && haveSameMembers(found, isWanted);
       }),
     holds: (id) => [...values.values()].some((value) => JSON.stringify(value).includes(JSON.stringify(id))),
     valuesIn: (threadId) =>
@@ -107,15 +119,18 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
     if (!records || signal.aborted) return;
     const writing = records
       .put(key, values.get(key))
-      .then(() => {
-        isFailing = false;
-      })
-      .catch((error: unknown) => {
-        if (!isFailing) logSetback("Could not store unfinished work", error);
-        isFailing = true;
-        unsaved.add(key);
-        pace.noteFailure(key);
-      })
+      .then(
+        () => void (failing.delete(key) && changes.emit()),
+        (error: unknown) => {
+          if (isSignedOutElsewhere(error)) return;
+          if (failing.size === 0) logSetback("Could not store unfinished work", error);
+          unsaved.add(key);
+          pace.noteFailure(key);
+          if (failing.has(key)) return;
+          failing.add(key);
+          changes.emit();
+        },
+      )
       .finally(() => writes.delete(writing));
     writes.add(writing);
   }

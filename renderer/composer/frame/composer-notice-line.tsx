@@ -1,5 +1,8 @@
+import { CARD_CHANGES, WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
+import type { Place } from "@/renderer/chat/outbox/unfinished";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import type { ComposerNotice } from "@/renderer/composer/composer-model";
+import { useIsUnsaved } from "@/renderer/composer/use-is-unsaved";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -23,17 +26,39 @@ export type ComposerAlert = Readonly<{
 
 type AlertAction = Readonly<{ label: string; run(): void }>;
 
-/** A notice answers what the person just did and may stay until they send, so that the alert stands below it. */
-export function ComposerNoticeLine({ alert }: Readonly<{ alert?: ComposerAlert }>) {
+type Props = Readonly<{
+  alert?: ComposerAlert;
+  /** Where the composer's owner keeps what is written in it, if that is no draft of a chat. */
+  keptIn?: readonly Place<unknown>[];
+}>;
+
+/** A notice answers what the person just did and may stay until they send, so that the alerts stand below it. */
+export function ComposerNoticeLine({ alert, keptIn }: Props) {
   const notice = useComposerState((state) => state.notice);
-  const isExplained = notice?.reason === "sendFailed" && alert?.explainsFailure;
+  const unsaved = useUnsavedAlert(keptIn);
+  const isExplained = notice?.reason === "sendFailed" && (alert?.explainsFailure || unsaved);
   return (
     // The region stays: a screen reader hears a wait only in one that it knows.
     <div aria-live="polite" className={styles.region}>
       <RevealedLine current={isExplained ? undefined : notice} />
       <RevealedLine current={alert} />
+      <RevealedLine current={alert?.message === unsaved?.message ? undefined : unsaved} />
     </div>
   );
+}
+
+function useUnsavedAlert(places: readonly Place<unknown>[] = []): ComposerAlert | undefined {
+  const { state, meta } = useComposer();
+  const isEditing = useComposerState(({ editing }) => editing !== undefined);
+  const isUnsaved = useIsUnsaved(meta.draftParts, () => {
+    const { items, cards } = state.getSnapshot();
+    const files = items.map(({ id }) => ({ kind: WAITING_FILE, id }));
+    return [...places, ...files, ...cards.map(({ id }) => ({ kind: CARD_CHANGES, id }))];
+  });
+  // An edit needn't be stored to reach the service.
+  return isUnsaved
+    ? { message: rendererCopy[isEditing ? "chat.draft.unsaved" : "chat.draft.save_failed"] }
+    : undefined;
 }
 
 function RevealedLine({ current }: Readonly<{ current: ComposerNotice | ComposerAlert | undefined }>) {

@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "ar"> = {
   "chat.draft.save_failed":
     "يتعذّر حفظ ما تكتبه هنا الآن، لذا لا يمكن إرساله أيضًا. تأكد من وجود مساحة خالية، ثم حاول مجددًا.",
   "chat.draft.set_aside": "مسودة محفوظة: «{draft}»",
+  "chat.draft.unsaved": "يتعذّر حفظ ما تكتبه هنا الآن. تأكد من وجود مساحة خالية.",
   "chat.find.close": "إغلاق البحث",
   "chat.find.empty": "لا نتائج مطابقة",
   "chat.find.label": "البحث في المحادثة",

@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "bg"> = {
   "chat.draft.save_failed":
     "В момента написаното тук не може да се запази, затова не може и да се изпрати. Проверете дали има свободно място, и опитайте отново.",
   "chat.draft.set_aside": "Оставено настрана: „{draft}“",
+  "chat.draft.unsaved": "В момента написаното тук не може да се запази. Проверете дали има свободно място.",
   "chat.find.close": "Затваряне на търсенето",
   "chat.find.empty": "Няма съвпадения",
   "chat.find.label": "Търсене в чата",

@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "bn"> = {
   "chat.draft.save_failed":
     "আপনি এখানে যা লিখছেন তা এখন সেভ করা যাচ্ছে না, তাই পাঠানোও যাচ্ছে না। ডিভাইসে খালি জায়গা আছে কি না দেখে আবার চেষ্টা করুন।",
   "chat.draft.set_aside": "সরিয়ে রাখা হয়েছে: “{draft}”",
+  "chat.draft.unsaved": "আপনি এখানে যা লিখছেন তা এখন সেভ করা যাচ্ছে না। ডিভাইসে খালি জায়গা আছে কি না দেখুন।",
   "chat.find.close": "খোঁজা বন্ধ করুন",
   "chat.find.empty": "কোনো মিল নেই",
   "chat.find.label": "চ্যাটে খুঁজুন",

@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "cs"> = {
   "chat.draft.save_failed":
     "Co sem napíšete, teď nejde uložit, a proto ani odeslat. Zkontrolujte, jestli máte volné místo, a zkuste to znovu.",
   "chat.draft.set_aside": "Odloženo: „{draft}“",
+  "chat.draft.unsaved": "Co sem napíšete, teď nejde uložit. Zkontrolujte, jestli máte volné místo.",
   "chat.find.close": "Zavřít hledání",
   "chat.find.empty": "Žádné výskyty",
   "chat.find.label": "Najít v chatu",

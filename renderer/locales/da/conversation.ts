@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "da"> = {
   "chat.draft.save_failed":
     "Det, du skriver her, kan ikke gemmes lige nu, så det kan heller ikke sendes. Tjek, at der er ledig plads, og prøv igen.",
   "chat.draft.set_aside": "Lagt til side: ”{draft}”",
+  "chat.draft.unsaved": "Det, du skriver her, kan ikke gemmes lige nu. Tjek, at der er ledig plads.",
   "chat.find.close": "Luk søgning",
   "chat.find.empty": "Ingen resultater",
   "chat.find.label": "Find i chat",

@@ -10,6 +10,8 @@ export const conversation: TranslationOf<typeof english, "de"> = {
   "chat.draft.save_failed":
     "Was du hier schreibst, lässt sich gerade nicht speichern und deshalb auch nicht senden. Prüfe, ob genug Speicherplatz frei ist, und versuch es dann noch einmal.",
   "chat.draft.set_aside": "Beiseitegelegt: „{draft}“",
+  "chat.draft.unsaved":
+    "Was du hier schreibst, lässt sich gerade nicht speichern. Prüfe, ob genug Speicherplatz frei ist.",
   "chat.find.close": "Suche schließen",
   "chat.find.empty": "Keine Treffer",
   "chat.find.label": "Im Chat suchen",

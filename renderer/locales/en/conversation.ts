@@ -10,6 +10,7 @@ export const conversation = {
   "chat.draft.save_failed":
     "What you write here can’t be saved right now, so it can’t be sent either. Check that there’s free space, then try again.",
   "chat.draft.set_aside": "Set aside: “{draft}”",
+  "chat.draft.unsaved": "What you write here can’t be saved right now. Check that there’s free space.",
   "chat.find.close": "Close find",
   "chat.find.empty": "No matches",
   "chat.find.label": "Find in chat",

@@ -10,6 +10,8 @@ export const conversation: TranslationOf<typeof english, "es-419"> = {
   "chat.draft.save_failed":
     "Lo que escribas aquí no se puede guardar en este momento, así que tampoco se puede enviar. Revisa que haya espacio libre y vuelve a intentarlo.",
   "chat.draft.set_aside": "Borrador apartado: “{draft}”",
+  "chat.draft.unsaved":
+    "Lo que escribas aquí no se puede guardar en este momento. Revisa que haya espacio libre.",
   "chat.find.close": "Cerrar la búsqueda",
   "chat.find.empty": "Sin coincidencias",
   "chat.find.label": "Buscar en el chat",

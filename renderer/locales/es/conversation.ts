@@ -10,6 +10,8 @@ export const conversation: TranslationOf<typeof english, "es"> = {
   "chat.draft.save_failed":
     "Ahora mismo no se puede guardar lo que escribes aquí, así que tampoco se puede enviar. Comprueba que haya espacio libre e inténtalo de nuevo.",
   "chat.draft.set_aside": "Borrador apartado: «{draft}»",
+  "chat.draft.unsaved":
+    "Ahora mismo no se puede guardar lo que escribes aquí. Comprueba que haya espacio libre.",
   "chat.find.close": "Cerrar la búsqueda",
   "chat.find.empty": "Sin resultados",
   "chat.find.label": "Buscar en el chat",

@@ -10,6 +10,8 @@ export const conversation: TranslationOf<typeof english, "fr"> = {
   "chat.draft.save_failed":
     "Ce que tu écris ici ne peut pas être enregistré pour le moment, et ne peut donc pas être envoyé non plus. Vérifie qu’il reste de l’espace libre, puis réessaie.",
   "chat.draft.set_aside": "Mis de côté : « {draft} »",
+  "chat.draft.unsaved":
+    "Ce que tu écris ici ne peut pas être enregistré pour le moment. Vérifie qu’il reste de l’espace libre.",
   "chat.find.close": "Fermer la recherche",
   "chat.find.empty": "Aucun résultat",
   "chat.find.label": "Rechercher dans la discussion",

@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "hi"> = {
   "chat.draft.save_failed":
     "आप यहाँ जो लिखते हैं, वह अभी सहेजा नहीं जा सकता, इसलिए भेजा भी नहीं जा सकता। देखें कि खाली जगह है या नहीं, फिर दोबारा कोशिश करें।",
   "chat.draft.set_aside": "अलग रखा गया: “{draft}”",
+  "chat.draft.unsaved": "आप यहाँ जो लिखते हैं, वह अभी सहेजा नहीं जा सकता। देखें कि खाली जगह है या नहीं।",
   "chat.find.close": "ढूँढना बंद करें",
   "chat.find.empty": "कुछ नहीं मिला",
   "chat.find.label": "चैट में ढूँढें",

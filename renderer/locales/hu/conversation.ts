@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "hu"> = {
   "chat.draft.save_failed":
     "Amit ide írsz, azt most nem lehet menteni, ezért elküldeni sem. Nézd meg, van-e szabad hely, majd próbáld újra.",
   "chat.draft.set_aside": "Félretéve: „{draft}”",
+  "chat.draft.unsaved": "Amit ide írsz, azt most nem lehet menteni. Nézd meg, van-e szabad hely.",
   "chat.find.close": "Keresés bezárása",
   "chat.find.empty": "Nincs találat",
   "chat.find.label": "Keresés a csevegésben",

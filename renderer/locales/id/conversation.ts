@@ -10,6 +10,8 @@ export const conversation: TranslationOf<typeof english, "id"> = {
   "chat.draft.save_failed":
     "Yang kamu tulis di sini tidak bisa disimpan saat ini, jadi tidak bisa dikirim juga. Pastikan masih ada ruang kosong, lalu coba lagi.",
   "chat.draft.set_aside": "Disisihkan: “{draft}”",
+  "chat.draft.unsaved":
+    "Yang kamu tulis di sini tidak bisa disimpan saat ini. Pastikan masih ada ruang kosong.",
   "chat.find.close": "Tutup pencarian",
   "chat.find.empty": "Tidak ada yang cocok",
   "chat.find.label": "Cari di obrolan",

@@ -10,6 +10,8 @@ export const conversation: TranslationOf<typeof english, "it"> = {
   "chat.draft.save_failed":
     "Al momento quello che scrivi qui non può essere salvato, quindi nemmeno inviato. Controlla che ci sia spazio libero, poi riprova.",
   "chat.draft.set_aside": "Messo da parte: «{draft}»",
+  "chat.draft.unsaved":
+    "Al momento quello che scrivi qui non può essere salvato. Controlla che ci sia spazio libero.",
   "chat.find.close": "Chiudi ricerca",
   "chat.find.empty": "Nessun risultato",
   "chat.find.label": "Trova nella chat",

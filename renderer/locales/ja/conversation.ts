@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "ja"> = {
   "chat.draft.save_failed":
     "今はここに書いた内容を保存できないため、送信もできません。空き容量があることを確認して、もう一度お試しください。",
   "chat.draft.set_aside": "保留中の文章: 「{draft}」",
+  "chat.draft.unsaved": "今はここに書いた内容を保存できません。空き容量があることを確認してください。",
   "chat.find.close": "検索を閉じる",
   "chat.find.empty": "見つかりませんでした",
   "chat.find.label": "チャット内を検索",

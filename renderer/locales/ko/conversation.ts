@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "ko"> = {
   "chat.draft.save_failed":
     "지금은 여기에 쓰는 내용을 저장할 수 없어서 보낼 수도 없어요. 남은 저장 공간을 확인하고 다시 시도해 주세요.",
   "chat.draft.set_aside": "따로 둔 글: ‘{draft}’",
+  "chat.draft.unsaved": "지금은 여기에 쓰는 내용을 저장할 수 없어요. 남은 저장 공간을 확인해 주세요.",
   "chat.find.close": "찾기 닫기",
   "chat.find.empty": "일치하는 내용 없음",
   "chat.find.label": "채팅에서 찾기",

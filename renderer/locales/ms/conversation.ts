@@ -10,6 +10,8 @@ export const conversation: TranslationOf<typeof english, "ms"> = {
   "chat.draft.save_failed":
     "Apa yang anda tulis di sini tidak dapat disimpan sekarang, jadi ia juga tidak dapat dihantar. Pastikan masih ada ruang kosong, kemudian cuba lagi.",
   "chat.draft.set_aside": "Diketepikan: “{draft}”",
+  "chat.draft.unsaved":
+    "Apa yang anda tulis di sini tidak dapat disimpan sekarang. Pastikan masih ada ruang kosong.",
   "chat.find.close": "Tutup carian",
   "chat.find.empty": "Tiada padanan",
   "chat.find.label": "Cari dalam sembang",

@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "nb"> = {
   "chat.draft.save_failed":
     "Det du skriver her, kan ikke lagres akkurat nå, og derfor heller ikke sendes. Sjekk at det er ledig plass, og prøv igjen.",
   "chat.draft.set_aside": "Lagt til side: «{draft}»",
+  "chat.draft.unsaved": "Det du skriver her, kan ikke lagres akkurat nå. Sjekk at det er ledig plass.",
   "chat.find.close": "Lukk søket",
   "chat.find.empty": "Ingen treff",
   "chat.find.label": "Finn i chatten",

@@ -10,6 +10,8 @@ export const conversation: TranslationOf<typeof english, "nl"> = {
   "chat.draft.save_failed":
     "Wat je hier schrijft, kan nu niet worden opgeslagen en dus ook niet worden verstuurd. Controleer of er ruimte vrij is en probeer het opnieuw.",
   "chat.draft.set_aside": "Opzijgezet: ‘{draft}’",
+  "chat.draft.unsaved":
+    "Wat je hier schrijft, kan nu niet worden opgeslagen. Controleer of er ruimte vrij is.",
   "chat.find.close": "Zoeken sluiten",
   "chat.find.empty": "Niets gevonden",
   "chat.find.label": "In chat zoeken",

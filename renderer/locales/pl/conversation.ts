@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "pl"> = {
   "chat.draft.save_failed":
     "Tego, co tu piszesz, nie można teraz zapisać, więc nie można tego też wysłać. Sprawdź, czy jest wolne miejsce, i spróbuj ponownie.",
   "chat.draft.set_aside": "Odłożono: „{draft}”",
+  "chat.draft.unsaved": "Tego, co tu piszesz, nie można teraz zapisać. Sprawdź, czy jest wolne miejsce.",
   "chat.find.close": "Zamknij wyszukiwanie",
   "chat.find.empty": "Brak wyników",
   "chat.find.label": "Znajdź w czacie",

@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "pt-BR"> = {
   "chat.draft.save_failed":
     "Não é possível salvar agora o que você escreve aqui, então também não é possível enviar. Veja se há espaço livre e tente novamente.",
   "chat.draft.set_aside": "Guardado à parte: “{draft}”",
+  "chat.draft.unsaved": "Não é possível salvar agora o que você escreve aqui. Veja se há espaço livre.",
   "chat.find.close": "Fechar busca",
   "chat.find.empty": "Nenhum resultado",
   "chat.find.label": "Buscar na conversa",

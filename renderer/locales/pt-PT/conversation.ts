@@ -10,6 +10,8 @@ export const conversation: TranslationOf<typeof english, "pt-PT"> = {
   "chat.draft.save_failed":
     "De momento, não é possível guardar o que escreves aqui, por isso também não pode ser enviado. Verifica se há espaço livre e tenta novamente.",
   "chat.draft.set_aside": "Guardado à parte: «{draft}»",
+  "chat.draft.unsaved":
+    "De momento, não é possível guardar o que escreves aqui. Verifica se há espaço livre.",
   "chat.find.close": "Fechar procura",
   "chat.find.empty": "Nenhuma correspondência",
   "chat.find.label": "Procurar na conversa",

@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "ro"> = {
   "chat.draft.save_failed":
     "Ce scrii aici nu se poate salva acum, așa că nici nu se poate trimite. Verifică dacă există spațiu liber, apoi încearcă din nou.",
   "chat.draft.set_aside": "Pus deoparte: „{draft}”",
+  "chat.draft.unsaved": "Ce scrii aici nu se poate salva acum. Verifică dacă există spațiu liber.",
   "chat.find.close": "Închide căutarea",
   "chat.find.empty": "Niciun rezultat",
   "chat.find.label": "Găsește în conversație",

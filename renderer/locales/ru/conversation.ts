@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "ru"> = {
   "chat.draft.save_failed":
     "Написанное здесь сейчас нельзя сохранить, поэтому нельзя и отправить. Проверь, есть ли свободное место, и попробуй ещё раз.",
   "chat.draft.set_aside": "Отложено: «{draft}»",
+  "chat.draft.unsaved": "Написанное здесь сейчас нельзя сохранить. Проверь, есть ли свободное место.",
   "chat.find.close": "Закрыть поиск",
   "chat.find.empty": "Совпадений нет",
   "chat.find.label": "Найти в чате",

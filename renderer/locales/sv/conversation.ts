@@ -10,6 +10,8 @@ export const conversation: TranslationOf<typeof english, "sv"> = {
   "chat.draft.save_failed":
     "Det går inte att spara det du skriver här just nu, så det går inte heller att skicka. Se till att det finns ledigt utrymme och försök igen.",
   "chat.draft.set_aside": "Undanlagt: ”{draft}”",
+  "chat.draft.unsaved":
+    "Det går inte att spara det du skriver här just nu. Se till att det finns ledigt utrymme.",
   "chat.find.close": "Stäng sökningen",
   "chat.find.empty": "Inga träffar",
   "chat.find.label": "Sök i chatten",

@@ -9,6 +9,7 @@ export const conversation: TranslationOf<typeof english, "th"> = {
   "chat.draft.conflict.other": "อีกหน้าต่างหนึ่งมีฉบับร่างนี้: “{draft}”",
   "chat.draft.save_failed": "บันทึกสิ่งที่คุณเขียนที่นี่ไม่ได้ในขณะนี้ จึงส่งไม่ได้เช่นกัน ตรวจสอบว่ามีพื้นที่ว่าง แล้วลองอีกครั้ง",
   "chat.draft.set_aside": "พักไว้: “{draft}”",
+  "chat.draft.unsaved": "บันทึกสิ่งที่คุณเขียนที่นี่ไม่ได้ในขณะนี้ ตรวจสอบว่ามีพื้นที่ว่าง",
   "chat.find.close": "ปิดการค้นหา",
   "chat.find.empty": "ไม่พบรายการที่ตรงกัน",
   "chat.find.label": "ค้นหาในแชท",

@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "tr"> = {
   "chat.draft.save_failed":
     "Burada yazdıkların şu anda kaydedilemiyor, bu yüzden gönderilemiyor da. Boş alan olduğundan emin olup tekrar dene.",
   "chat.draft.set_aside": "Kenara ayrıldı: “{draft}”",
+  "chat.draft.unsaved": "Burada yazdıkların şu anda kaydedilemiyor. Boş alan olduğundan emin ol.",
   "chat.find.close": "Bul çubuğunu kapat",
   "chat.find.empty": "Eşleşme yok",
   "chat.find.label": "Sohbette bul",

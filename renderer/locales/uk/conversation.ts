@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "uk"> = {
   "chat.draft.save_failed":
     "Зараз не вдається зберегти те, що ти тут пишеш, тож надіслати це теж не можна. Перевір, чи є вільне місце, і спробуй ще раз.",
   "chat.draft.set_aside": "Відкладено: «{draft}»",
+  "chat.draft.unsaved": "Зараз не вдається зберегти те, що ти тут пишеш. Перевір, чи є вільне місце.",
   "chat.find.close": "Закрити пошук",
   "chat.find.empty": "Збігів немає",
   "chat.find.label": "Знайти в чаті",

@@ -10,6 +10,8 @@ export const conversation: TranslationOf<typeof english, "vi"> = {
   "chat.draft.save_failed":
     "Hiện không thể lưu những gì bạn viết ở đây nên cũng không thể gửi. Hãy kiểm tra xem còn dung lượng trống không rồi thử lại.",
   "chat.draft.set_aside": "Đã để riêng: “{draft}”",
+  "chat.draft.unsaved":
+    "Hiện không thể lưu những gì bạn viết ở đây. Hãy kiểm tra xem còn dung lượng trống không.",
   "chat.find.close": "Đóng tìm kiếm",
   "chat.find.empty": "Không có kết quả",
   "chat.find.label": "Tìm trong cuộc trò chuyện",

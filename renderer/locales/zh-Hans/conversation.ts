@@ -9,6 +9,7 @@ export const conversation: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.draft.conflict.other": "另一个窗口中有这份草稿：“{draft}”",
   "chat.draft.save_failed": "你在这里写的内容暂时无法保存，因此也无法发送。请确认还有可用空间，然后重试。",
   "chat.draft.set_aside": "已暂存：“{draft}”",
+  "chat.draft.unsaved": "你在这里写的内容暂时无法保存。请确认还有可用空间。",
   "chat.find.close": "关闭查找",
   "chat.find.empty": "没有匹配项",
   "chat.find.label": "在对话中查找",

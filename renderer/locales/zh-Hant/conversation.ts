@@ -10,6 +10,7 @@ export const conversation: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.draft.save_failed":
     "你在這裡寫的內容目前無法儲存，所以也無法傳送。請確認還有可用空間，然後再試一次。",
   "chat.draft.set_aside": "已暫存：「{draft}」",
+  "chat.draft.unsaved": "你在這裡寫的內容目前無法儲存。請確認還有可用空間。",
   "chat.find.close": "關閉尋找",
   "chat.find.empty": "沒有相符項目",
   "chat.find.label": "在對話中尋找",

@@ -29,7 +29,7 @@ import { mentionablePeople } from "@/renderer/transcript/mentions/mention-target
 import styles from "./capture.module.css";
 import type { CaptureKeys } from "./capture-keys";
 import { CaptureLoading } from "./capture-message";
-import { type Addressee, type Captured, type CapturedText, createCapturedText } from "./captured-text";
+import { type Addressee, type Captured, type CapturedText, createCapturedText, PANEL } from "./captured-text";
 import { DestinationButton } from "./destination-button";
 import { createLeftNote } from "./left-note";
 
@@ -249,7 +249,7 @@ function Composer(props: ComposerProps) {
         </div>
       )}
       <ComposerParts.Provider value={composer} suggestionsPlace={suggestionsPlace}>
-        <ComposerParts.Notice alert={alert} />
+        <ComposerParts.Notice alert={alert} keptIn={[PANEL]} />
         <ComposerParts.Frame>
           <ComposerParts.Mentions />
           <ComposerParts.Strip />

@@ -42,7 +42,8 @@ const KIND: PlaceKind<Captured> = {
   name: "capture",
   fits: (value): value is Captured => isDraft(value) && z.safeParse(addresseeSchema, value).success,
 };
-const PANEL = { kind: KIND };
+/** Of the panel's own text, and of all that waits beside it. */
+export const PANEL = { kind: KIND };
 
 export function createCapturedText(unfinished: Pick<Unfinished, "get" | "set" | "find">): CapturedText {
   const addressee = createObservableValue<Addressee | undefined>(undefined);

@@ -1,5 +1,6 @@
 import { type ReactNode, use, useLayoutEffect, useRef } from "react";
 import { CodeReviewSlot } from "@/renderer/cards/device/code-review-slot";
+import { RECORDING } from "@/renderer/chat/outbox/recording";
 import type { LoadConnectedSources } from "@/renderer/composer/attachments/use-connected-sources";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { useRecordingAlert } from "@/renderer/composer/dictation/use-recording-alert";
@@ -102,7 +103,10 @@ function ComposerDock({ parts, access, composer, side, connectors }: Omit<Props,
         />
       )}
       <div className={styles.overFrame} data-has-ideas={ideas.areOffered || undefined}>
-        <ComposerParts.Notice alert={alert} />
+        <ComposerParts.Notice
+          alert={alert}
+          keptIn={[{ kind: RECORDING, threadId }, composer.setAside.place]}
+        />
       </div>
       {draft.dialog}
       <ComposerParts.Frame beside={parts.call.join}>

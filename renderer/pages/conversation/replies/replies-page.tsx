@@ -8,6 +8,7 @@ import {
   useState,
 } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { Place } from "@/renderer/chat/outbox/unfinished";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
@@ -84,10 +85,17 @@ export function RepliesPage(props: Props) {
   const list = useRef<TranscriptHandle>(null);
   const [sight] = useState(() => createObservableValue<Sight | undefined>(undefined));
   const returnToEnd = () => list.current?.returnToEnd();
-  const { composer, setAside, beginReply } = useChainComposer(parts, composing, rootId, chain, opening, {
-    lastInView: () => (list.current?.place() ? sight.getSnapshot()?.inView.to : undefined),
-    returnToEnd,
-  });
+  const { composer, setAside, keptIn, beginReply } = useChainComposer(
+    parts,
+    composing,
+    rootId,
+    chain,
+    opening,
+    {
+      lastInView: () => (list.current?.place() ? sight.getSnapshot()?.inView.to : undefined),
+      returnToEnd,
+    },
+  );
   const unsending = unsendingOf(conversation, composer.actions);
   const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
   const [deletedId, setDeletedId] = useState<string>();
@@ -162,7 +170,7 @@ export function RepliesPage(props: Props) {
               <ComposerParts.Provider value={composer}>
                 <div className={styles.composer}>
                   {onResumed && <Resumption {...{ composer, onResumed }} threadId={conversation.threadId} />}
-                  <ChainNotice {...{ conversation, chain, setAside }} />
+                  <ChainNotice {...{ conversation, chain, setAside, keptIn }} />
                   <ComposerParts.Frame>
                     <ComposerParts.Mentions />
                     <ComposerParts.Editing />
@@ -216,11 +224,13 @@ type NoticeProps = Readonly<{
   conversation: Conversation;
   chain: ReturnType<typeof useReplyChain>;
   setAside: SetAside;
+  keptIn: readonly Place<unknown>[];
 }>;
 
 /** Inside the composer, which takes back what was set aside. */
-function ChainNotice({ conversation: { discardAttachment }, chain, setAside }: NoticeProps) {
-  return <ComposerParts.Notice alert={useSetAsideAlert({ ...chain, discardAttachment }, setAside)} />;
+function ChainNotice({ conversation: { discardAttachment }, chain, setAside, keptIn }: NoticeProps) {
+  const alert = useSetAsideAlert({ ...chain, discardAttachment }, setAside);
+  return <ComposerParts.Notice alert={alert} keptIn={keptIn} />;
 }
 
 type ReadTranscriptProps = ComponentProps<typeof Transcript> &

@@ -88,7 +88,7 @@ export function useChainComposer(
     if (replyTo) begin(replyTo, prompt);
   }, [begin, replyTo, prompt]);
   useDeletionsInComposer(chain, composer);
-  return { composer, setAside, beginReply: begin };
+  return { composer, setAside, keptIn: [place, setAside.place], beginReply: begin };
 }
 
 /** An edit and a reply end with their message. */

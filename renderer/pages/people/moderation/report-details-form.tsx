@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import type { PlaceKind, Unfinished } from "@/renderer/chat/outbox/unfinished";
+import { useIsUnsaved } from "@/renderer/composer/use-is-unsaved";
 import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import {
   DialogBody,
@@ -34,6 +35,7 @@ export function ReportDetailsForm(props: Props) {
   const { unfinished, subjectId, reason, note, error, isSending, onEdit, onSubmit } = props;
   const track = useTrackAction();
   const [text, setText] = useKeptText(unfinished, subjectId);
+  const isUnsaved = useIsUnsaved(unfinished, () => [{ kind: REPORT, id: subjectId }]);
   const isBlank = text.trim() === "";
   useHoldDialogUnsaved(!(isBlank || isSending), true);
   return (
@@ -46,7 +48,7 @@ export function ReportDetailsForm(props: Props) {
           rows={4}
           maxLength={MAX_LENGTH}
           hint={note}
-          error={error}
+          error={error ?? (isUnsaved ? rendererCopy["chat.draft.unsaved"] : undefined)}
           readOnly={isSending}
           value={text}
           onValueChange={(typed) => {
