@@ -566,6 +566,24 @@ describe("an upload", () => {
     });
   });
 
+  it("keeps its message back while it is neither stored nor uploaded", async () => {
+    const { conversation, window, storage, states, now, a } = await withUploads();
+    const photo = { ...a, id: "photo", isWaiting: true };
+    const place = { kind: WAITING_FILE, id: photo.id };
+    const { unfinished } = window.engine;
+    storage.faults.refusesFiles = true;
+    unfinished.set(place, new File(["p"], "photo.txt"));
+    conversation.setDraft(draftOf("Look", [photo]));
+    expect(await failureOf(conversation.send(draftOf("Look", [photo])))).toBeInstanceOf(Error);
+    expect([states(), conversation.getDraft().text, unfinished.isFailing(place)]).toEqual([[], "Look", true]);
+    storage.faults.refusesFiles = false;
+    await pass(5_000);
+    expect(unfinished.isFailing(place)).toBe(false);
+    await conversation.send(draftOf("Look", [photo]));
+    await pass(1_000);
+    expect(now().messages.at(-1)?.attachments).toMatchObject([{ filename: "photo.txt" }]);
+  });
+
   it("isn't released while other unfinished work has it", async () => {
     const { conversation, window, a, released } = await withUploads();
     const kind = { name: "note", fits: (_value: unknown): _value is unknown => true };

@@ -33,6 +33,8 @@ export type MemoryStorage = Readonly<{
     pause(): unknown;
     /** What an update of the records fails with. */
     writeError: unknown;
+    /** As a disk that is almost full. */
+    refusesFiles: boolean;
     dropsAnnouncements: boolean;
   };
 }>;
@@ -45,7 +47,12 @@ export function createMemoryStorage(profileId: string): MemoryStorage {
   let threadList: unknown;
   const inboxes = new Set<Emitter<unknown>>();
   const outdating = createEmitter();
-  const faults: MemoryStorage["faults"] = { pause() {}, writeError: undefined, dropsAnnouncements: false };
+  const faults: MemoryStorage["faults"] = {
+    pause() {},
+    writeError: undefined,
+    refusesFiles: false,
+    dropsAnnouncements: false,
+  };
 
   const record = (threadId: string) => chatCodec.readRecord(structuredClone(records.get(threadId)));
   const allRecords = () => [...records.keys()].flatMap((threadId) => record(threadId) ?? []);
@@ -132,6 +139,7 @@ export function createMemoryStorage(profileId: string): MemoryStorage {
         await faults.pause();
         signal.throwIfAborted();
         if (faults.writeError) throw faults.writeError;
+        if (faults.refusesFiles && value instanceof File) throw new DOMException("Full", "QuotaExceededError");
         if (value === undefined) places.delete(place);
         else places.set(place, copied(value));
       },

@@ -119,6 +119,23 @@ async function openMenu(): Promise<void> {
 }
 
 describe("the tray", () => {
+  test("a file that can't be kept tells so once that has failed, and until it can", async () => {
+    const full = new DOMException("The disk is full", "QuotaExceededError");
+    const put = vi.fn(async () => {}).mockRejectedValueOnce(full);
+    const records = { entries: new Map(), read: async () => undefined, put, close() {} };
+    const draftParts = createUnfinished(records, new AbortController().signal);
+    const uploader = { upload: () => new Promise<never>(() => {}), discard() {} };
+    const { actions } = await setUp({ draftParts, uploader });
+    actions.attach([new File(["x"], "plan.pdf")]);
+    await expect.element(button(/^plan\.pdf/)).toBeVisible();
+    const alert = page.getByRole("alert");
+    await expect.element(alert).not.toBeInTheDocument();
+    await draftParts.flush();
+    await expect.element(alert).toHaveTextContent(/^What you write here can’t be saved/);
+    await draftParts.flush();
+    await expect.element(alert).not.toBeInTheDocument();
+  });
+
   test("failed uploads are tried again, and removing one leads back to the field", async () => {
     const { actions, upload, items } = await setUp();
     upload.mockRejectedValueOnce(new Error("Offline")).mockRejectedValueOnce(new Error("Offline"));
