@@ -236,7 +236,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
   });
   const gifCatalog = page.gifService && gifCatalogFor({ ...page.gifService, accountId: account.profileId });
   const gifs = createGifCache({ catalogs: gifCatalog ? [gifLookupIn(gifCatalog)] : [] });
-  const unsavedForms = createUnsavedForms(signal);
+  const unsavedForms = createUnsavedForms(signal, chat.unfinished.failing);
   const activity = host.bridge && adaptPersonActivity(host.bridge, signal);
   onAbort(signal, () => {
     queryClient.clear();

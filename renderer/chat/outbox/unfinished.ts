@@ -1,6 +1,7 @@
 import { isSignedOutElsewhere, logSetback } from "@/renderer/chat/store/log";
 import { createSavePace } from "@/renderer/chat/store/save-pace";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
+import type { Observable } from "@/renderer/platform/state/observable";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import type { UnfinishedRecords } from "@/renderer/platform/storage/unfinished-records";
 
@@ -23,6 +24,8 @@ export type Unfinished = Subscribable &
      * open may be anything.
      */
     isFailing(place: Place<unknown>): boolean;
+    /** In how many places that is so. */
+    failing: Observable<number>;
   }>;
 
 /** `fits` refuses what another build has stored in another shape, and leaves it there. */
@@ -84,6 +87,10 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
         const isWanted = { ...found, ...wanted, name: kind.name };
         return values.has(key) && haveSameMembers(found, isWanted);
       }),
+    failing: {
+      getSnapshot: () => [...failing].filter((key) => values.has(key)).length,
+      subscribe: changes.subscribe,
+    },
     holds: (id) => [...values.values()].some((value) => JSON.stringify(value).includes(JSON.stringify(id))),
     valuesIn: (threadId) =>
       [...values].filter(([key]) => placeOf(key).threadId === threadId).map(([, value]) => value),

@@ -139,7 +139,8 @@ export function createMemoryStorage(profileId: string): MemoryStorage {
         await faults.pause();
         signal.throwIfAborted();
         if (faults.writeError) throw faults.writeError;
-        if (faults.refusesFiles && value instanceof File) throw new DOMException("Full", "QuotaExceededError");
+        if (faults.refusesFiles && value instanceof File)
+          throw new DOMException("Full", "QuotaExceededError");
         if (value === undefined) places.delete(place);
         else places.set(place, copied(value));
       },

@@ -1,5 +1,5 @@
 import { onAbort } from "@/renderer/platform/async/abort";
-import { createEmitter } from "./emitter";
+import { anyOf, createEmitter } from "./emitter";
 import { createObservableValue, type Observable, type ObservableValue } from "./observable";
 
 /** What somebody has typed into a form. Nothing, once that was saved or given up. */
@@ -22,7 +22,7 @@ export type UnsavedForms = Readonly<{
   ): UnsavedForm<Typed>;
   /** Whether anything is typed about the subject. */
   holds(subject: string): boolean;
-  /** How many forms have something that the person would lose. */
+  /** How much the person would lose with the page: forms that have something, and what else isn't stored. */
   count: Observable<number>;
   /** Nobody can save anything about the subject any longer. */
   forget(subject: string): void;
@@ -36,7 +36,8 @@ type Held = Readonly<{
   isWork(typed: unknown): boolean;
 }>;
 
-export function createUnsavedForms(signal: AbortSignal): UnsavedForms {
+/** `others` counts what was to be stored and can't be. */
+export function createUnsavedForms(signal: AbortSignal, others?: Observable<number>): UnsavedForms {
   const subjects = new Map<string, Map<string, Held>>();
   const changed = createEmitter();
   const formsOf = (subject: string) => [...(subjects.get(subject)?.values() ?? [])];
@@ -61,8 +62,8 @@ export function createUnsavedForms(signal: AbortSignal): UnsavedForms {
         [...subjects.keys()].flatMap(formsOf).filter(({ form, isWork }) => {
           const typed = form.getSnapshot();
           return typed !== undefined && isWork(typed);
-        }).length,
-      subscribe: changed.subscribe,
+        }).length + (others?.getSnapshot() ?? 0),
+      subscribe: anyOf(changed, others).subscribe,
     },
     forget,
     forgetThread(threadId) {
