@@ -77,6 +77,37 @@ test("a message whose photo still uploads stands in its chat, and leaves before 
   ]);
 });
 
+test("on a full disk a reply says that it can't be kept, a quit asks first, and it is kept once there is room", async () => {
+  const client = await startSignedIn();
+  const { page, service, system } = client;
+  const { lisbon } = service.chat.world.threads;
+  const field = ({ page }: ClientOnService) =>
+    page.getByRole("complementary", { name: "Replies" }).getByRole("textbox");
+  const openReplies = async ({ page }: ClientOnService) => {
+    await openChat(page, lisbon);
+    await page.getByRole("button", { name: "1 reply" }).first().click();
+  };
+  await openReplies(client);
+  await page.evaluate(() => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException("The disk is full", "QuotaExceededError");
+    };
+    Object.assign(window, { makeRoom: () => Object.assign(IDBObjectStore.prototype, { put }) });
+  });
+  await field(client).fill("Take the blue one");
+  const notice = page.getByText(/^What you write here can’t be saved/);
+  await notice.waitFor();
+  await system.chooseMenuItem("Vesk", "Quit Vesk");
+  await system.answerMessageBox("Keep editing");
+  await page.evaluate("void makeRoom()");
+  await notice.waitFor({ state: "detached" });
+  await client.kill();
+  const next = await client.restart();
+  await openReplies(next);
+  await expect.poll(() => field(next).inputValue()).toBe("Take the blue one");
+});
+
 test.each<[string, string, (client: ClientOnService) => Promise<unknown>, isDone: boolean]>([
   ["quit", "darwin", ({ quit }) => quit(), true],
   ["close of the window that ends the client", "win32", closeForGood, true],
