@@ -42,7 +42,7 @@ export type ComposerInputs = Readonly<{
   /** With the text that the edit began with. */
   onEdit?(messageId: string, text: string, before: string): Promise<void>;
   /** Gets what has to make way in the field. */
-  setAside?: Pick<SetAside, "add" | "editOf" | "keepEdit">;
+  setAside?: Omit<SetAside, "subscribe" | "first" | "remove">;
   /** Tells of a message's new text that was set aside where the person may not see it: they have gone on since. */
   onEditLeft?(text: string): void;
   /** `underWay` is what has left the field and isn't accepted yet, oldest first. */

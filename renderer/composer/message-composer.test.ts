@@ -425,7 +425,7 @@ describe("editing", () => {
   });
 
   type Composer = ReturnType<typeof setUp>;
-  test.each<[string, (composer: Composer) => void]>([
+  test.each<[string, (composer: Composer) => void, open?: string]>([
     ["the message's deletion", ({ interruptEdit }) => interruptEdit()],
     ["another edit", ({ startEdit }) => startEdit({ messageId: "m8", text: "other" })],
     ["a reply", ({ startReply }) => startReply(reply("m1"))],
@@ -433,8 +433,8 @@ describe("editing", () => {
     ["an idea", ({ insertIdea }) => insertIdea({ ideaId: "i", prompt: "Plan" })],
     ["a prompt", ({ startPrompt }) => startPrompt("Draw")],
     ["another draft", ({ replaceDraft }) => replaceDraft(EMPTY_DRAFT)],
-    ["leaving", ({ dispose }) => dispose()],
-  ])("%s leaves the new text to be taken up again, until it is saved", async (_, end) => {
+    ["leaving", ({ dispose }) => dispose(), "m9"],
+  ])("%s leaves the new text to be taken up again, until it is saved", async (_, end, open) => {
     const composer = setUp();
     composer.editLast();
     composer.setText("after");
@@ -443,6 +443,7 @@ describe("editing", () => {
     expect(composer.setAside.first()).toMatchObject({ text: "after", edited });
 
     const next = setUp({ setAside: composer.setAside });
+    expect(next.shown().editing?.messageId).toBe(open);
     next.startEdit(edited);
     expect(next.shown().text).toBe("after");
     next.send();

@@ -33,6 +33,10 @@ export type SetAside = Readonly<{
    * settled.
    */
   keepEdit(message: EditableMessage, text: string | undefined, saving?: Promise<unknown>): void;
+  /** The edit in which an earlier composer ended. The next one goes on with it. */
+  openEdit(): MessageEdit | undefined;
+  /** Which message is open in the field. */
+  keepOpen(message: EditableMessage | undefined): void;
 }>;
 
 const SET_ASIDE: PlaceKind<SetAsideDraft> = { name: "set aside", fits: isDraft };
@@ -46,6 +50,7 @@ export function createSetAside(unfinished: Unfinished, threadId: string, kind = 
   /** The same before and after the message has arrived. */
   const placeOfEdit = ({ messageId, clientId }: EditableMessage) => placeOf(clientId ?? messageId);
   const waiting = () => unfinished.find(kind).filter(({ place }) => place.threadId === threadId);
+  const open = { kind: { name: `open of ${kind.name}`, fits: isEditable }, threadId };
   return {
     place: { kind, threadId },
     subscribe: unfinished.subscribe,
@@ -64,12 +69,12 @@ export function createSetAside(unfinished: Unfinished, threadId: string, kind = 
       if (hasContent({ ...rest, replyTo: undefined }))
         unfinished.set(placeOf(`${Date.now()} ${crypto.randomUUID()}`), rest);
     },
-    editOf(message) {
-      const kept = unfinished.get(placeOfEdit(message));
-      if (!kept?.edited) return undefined;
-      const before = beingSaved.has(kept) ? kept.text : kept.edited.text;
-      return { message: { ...message, text: before }, text: kept.text };
+    editOf,
+    openEdit() {
+      const message = unfinished.get(open);
+      return message && editOf(message);
     },
+    keepOpen: (message) => unfinished.set(open, message),
     keepEdit(message, text, saving) {
       const place = placeOfEdit(message);
       const edit = text === undefined ? undefined : { ...EMPTY_DRAFT, text, edited: message };
@@ -89,4 +94,15 @@ export function createSetAside(unfinished: Unfinished, threadId: string, kind = 
       unfinished.set(place, edit);
     },
   };
+
+  function editOf(message: EditableMessage): MessageEdit | undefined {
+    const kept = unfinished.get(placeOfEdit(message));
+    if (!kept?.edited) return undefined;
+    const before = beingSaved.has(kept) ? kept.text : kept.edited.text;
+    return { message: { ...message, text: before }, text: kept.text };
+  }
+}
+
+function isEditable(value: unknown): value is EditableMessage {
+  return typeof value === "object" && value !== null && "messageId" in value && "text" in value;
 }

@@ -55,7 +55,7 @@ export function createWrittenDraft({
   link,
   dictation,
 }: Needs): WrittenDraft {
-  let writing = writingOf(first);
+  let writing: Writing = { ...writingOf(first), edit: inputs().setAside?.openEdit() };
   let published = first;
   let replyChanges = 0;
   let isChanging = false;
