@@ -1,6 +1,7 @@
 import type { MessagesMessage, MessagesPerson, MessagesResult } from "@/packages/desktop-contract/messages";
 import { DEFAULT_APPEARANCE, type Thread } from "@/renderer/chat/model/thread";
 import { titleAmongPeople } from "@/renderer/chat/model/thread-names";
+import type { DraftSummary } from "@/renderer/chat/outbox/draft-content";
 import { type Person, readableLine, readableName } from "@/renderer/platform/people/person";
 import { messagesRowId } from "@/renderer/threads/messages-row-id";
 
@@ -12,6 +13,8 @@ export type MessagesInboxChat = Omit<FoundChat, "local_id"> &
     isMuted?: boolean;
     /** When it was pinned. */
     pinRank?: number;
+    /** What the person has begun to write in it. */
+    draft?: DraftSummary;
   }>;
 
 export type FoundChat = NonNullable<Extract<MessagesResult, { found: unknown }>["found"]>;

@@ -48,6 +48,20 @@ it("lists pinned chats first, then the latest, and reads no further than it show
   expect(ids()).toContain("118");
 });
 
+it("lists what was begun in a chat, also after a start", async () => {
+  const messages = createSampleMessages(many(2));
+  const before = startInbox(messages);
+  await settle();
+  const drafts = ({ inbox }: typeof before) => inbox.getSnapshot().chats.map(({ draft }) => draft?.text);
+  before.inbox.setDraft("1", text("I can bring the"));
+  await vi.advanceTimersByTimeAsync(500);
+  expect(drafts(before)).toEqual([undefined, "I can bring the"]);
+  before.end();
+  const after = startInbox(messages, before.disk);
+  await settle();
+  expect(drafts(after)).toEqual([undefined, "I can bring the"]);
+});
+
 it("refuses a 51st pin", async () => {
   const { inbox } = startInbox(createSampleMessages(many(51)));
   await settle();

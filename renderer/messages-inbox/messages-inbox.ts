@@ -1,6 +1,8 @@
 import { createLogger } from "@/packages/log/logger";
 import type { Draft } from "@/renderer/chat/model/draft";
+import { summarizeDraft } from "@/renderer/chat/outbox/draft-content";
 import { keepUnchanged } from "@/renderer/chat/store/keep-unchanged";
+import { createTimers } from "@/renderer/chat/store/timers";
 import type { DeviceSourcesSnapshot } from "@/renderer/device/device-sources";
 import { delay, onAbort } from "@/renderer/platform/async/abort";
 import type { MessagesSource } from "@/renderer/platform/host/source-adapters";
@@ -74,6 +76,8 @@ type Needs = Readonly<{
 const POLL_MS = 5000;
 const PAGE_SIZE = 50;
 const SHOWN_AT_ONCE = 10;
+/** The list shows a draft once the person pauses. */
+const WRITING_PAUSE_MS = 500;
 const NOTHING = { chats: [], notificationChats: [], more: false } as const;
 
 const log = createLogger("messages-inbox");
@@ -98,6 +102,7 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
   const connected = () => connection?.signal;
   const sending = createMessagesSending({ source, drafts, known, connected, signal });
   const { homeOf, composedWith } = sending;
+  const timers = createTimers(signal);
   const conversations = createMessagesReading({
     ...{ source, drafts, known, connected, composedWith, archives, archivedIds },
     listed: () => listed?.chats ?? [],
@@ -125,7 +130,10 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
     ...chatPreferences,
     markAllRead: () => chatPreferences.markAllRead(state.getSnapshot().notificationChats),
     draft: (id) => drafts.draft(homeOf(id)),
-    setDraft: (id, draft) => drafts.setDraft(homeOf(id), draft),
+    setDraft(id, draft) {
+      drafts.setDraft(homeOf(id), draft);
+      timers.restart("list", WRITING_PAUSE_MS, publish);
+    },
     draftUnavailable: (id) => drafts.unavailable(homeOf(id)),
     completedSend: (id) => drafts.completed(homeOf(id)),
     lastAttempt: sending.lastAttempt,
@@ -249,7 +257,9 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
       if (archived.has(nativeId)) return [];
       const { isPinned = false, isMuted = false, pinRank, readMark } = entries[nativeId] ?? {};
       const isRead = chat.latest !== null && readMark === messagesReadMark(chat.latest);
-      const marked = { ...chat, isPinned, isMuted, pinRank, unread: isRead ? 0 : chat.unread };
+      const unread = isRead ? 0 : chat.unread;
+      const draft = summarizeDraft(drafts.draft(homeOf(chat.id)));
+      const marked = { ...chat, isPinned, isMuted, pinRank, unread, draft };
       return keepUnchanged(before.get(chat.id), marked);
     });
     const ordered = chats.sort(

@@ -1,5 +1,6 @@
 import { memo } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
+import type { DraftSummary } from "@/renderer/chat/outbox/draft-content";
 import { useOnVisible } from "@/renderer/design/composites/menus/use-on-visible";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -7,6 +8,8 @@ import { DeleteIcon, UnarchiveIcon } from "@/renderer/design/foundation/icons/ic
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS, VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { TruncatedText } from "@/renderer/design/foundation/typography/truncated-text";
+import { UnsentLabel } from "@/renderer/pages/chat-list/rows/chat-list-row-text";
+import { draftPreviewText } from "@/renderer/pages/chat-list/rows/row-texts";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 import { useStore } from "@/renderer/platform/state/use-store";
@@ -19,6 +22,8 @@ type Props = Readonly<{
   thread: Thread;
   title: string;
   participants: readonly Person[];
+  draft: DraftSummary | undefined;
+  undelivered: DraftSummary | undefined;
   currentUserId: string;
   busy: boolean;
   removing: boolean;
@@ -33,6 +38,8 @@ type Props = Readonly<{
 
 export const ArchivedChatRow = memo(function ArchivedChatRow(props: Props) {
   const { thread, title, participants, currentUserId, busy, removing, holdsDeleteSlot } = props;
+  const { draft, undelivered } = props;
+  const unsent = undelivered ?? draft;
   const { onOpen, onRestore, onDelete, onVisible } = props;
   const track = useTrackAction();
   const isWatched = useStore(screenIsWatched);
@@ -55,7 +62,8 @@ export const ArchivedChatRow = memo(function ArchivedChatRow(props: Props) {
             {title}
           </TruncatedText>
           <TruncatedText className={styles.preview} dir="auto">
-            {archivedPreviewText(thread, isWatched)}
+            {unsent && <UnsentLabel hasFailed={undelivered !== undefined} />}{" "}
+            {unsent ? draftPreviewText(unsent, isWatched) : archivedPreviewText(thread, isWatched)}
           </TruncatedText>
         </span>
         {hasUnreadMessages(thread) && (

@@ -29,7 +29,10 @@ import {
 type Props = ArchivedChatOperations &
   Readonly<{
     /** The whole list, of which the archived threads are shown. */
-    list: Pick<ThreadListSnapshot, "status" | "threads" | "busyIds">;
+    list: Pick<
+      ThreadListSnapshot,
+      "status" | "threads" | "busyIds" | "draftByThreadId" | "undeliveredByThreadId"
+    >;
     participants: ParticipantsByThreadId;
     currentUserId: string;
     onRetry(): void;
@@ -104,6 +107,8 @@ export function ArchivedChatsList(props: Props) {
                 thread={thread}
                 title={titleOf(thread)}
                 participants={participants.get(thread.id) ?? NONE}
+                draft={list.draftByThreadId.get(thread.id)}
+                undelivered={list.undeliveredByThreadId.get(thread.id)}
                 currentUserId={currentUserId}
                 busy={list.busyIds.has(thread.id)}
                 removing={removingIds.has(thread.id)}

@@ -52,7 +52,7 @@ export function messagesRowOfThread(
   const row: MessagesRow = {
     kind: "messages",
     chat,
-    row: { kind: "thread", thread, participants, busy: false, shortcut },
+    row: { kind: "thread", thread, participants, draft: chat.draft, busy: false, shortcut },
   };
   rowsByChat.set(chat, row);
   return row;

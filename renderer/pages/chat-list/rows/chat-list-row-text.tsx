@@ -1,5 +1,5 @@
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
-import { AlertIcon, CallIcon, MuteIcon, PinIcon } from "@/renderer/design/foundation/icons/icons";
+import { AlertIcon, CallIcon, EditIcon, MuteIcon, PinIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import type { ThreadRow, ThreadRowCall } from "@/renderer/pages/chat-list/model/chat-list-row";
@@ -74,11 +74,7 @@ function RowPreview({ row: { thread, draft, undelivered }, typing }: Omit<Texts,
   const unsent = typing ? undefined : (undelivered ?? draft);
   return (
     <span className={styles.preview} data-unsent={!!unsent || undefined}>
-      {unsent && (
-        <span className={classNames(styles.label, undelivered && styles.undelivered)} dir="auto">
-          {rendererCopy[undelivered ? "chat.message.failed" : "chat.draft.label"]}
-        </span>
-      )}
+      {unsent && <UnsentLabel hasFailed={undelivered !== undefined} />}
       <RowLine isOurs={!!typing}>
         {typing || (unsent ? draftPreviewText(unsent, isWatched) : threadPreviewText(thread, isWatched))}
       </RowLine>
@@ -86,8 +82,17 @@ function RowPreview({ row: { thread, draft, undelivered }, typing }: Omit<Texts,
   );
 }
 
+/** Stands before what was written and hasn't left. */
+export function UnsentLabel({ hasFailed }: Readonly<{ hasFailed: boolean }>) {
+  return (
+    <span className={classNames(styles.label, hasFailed && styles.undelivered)} dir="auto">
+      {rendererCopy[hasFailed ? "chat.message.failed" : "chat.draft.label"]}
+    </span>
+  );
+}
+
 function RowMeta({ row, hasPreview }: Pick<Texts, "row"> & Readonly<{ hasPreview: boolean }>) {
-  const { thread, undelivered } = row;
+  const { thread, draft, undelivered } = row;
   const status = rowStatusTexts(row, hasPreview).join(", ");
   return (
     <>
@@ -96,6 +101,7 @@ function RowMeta({ row, hasPreview }: Pick<Texts, "row"> & Readonly<{ hasPreview
         {thread.isPinned && thread.kind !== "main_agent" && <PinIcon size={13} />}
         {thread.isMuted && <MuteIcon size={12} />}
         {undelivered && !hasPreview && <AlertIcon size={14} className={styles.undelivered} />}
+        {draft && !undelivered && !hasPreview && <EditIcon size={12} />}
         <ActivityMark row={row} />
         {status && <span className={VISUALLY_HIDDEN_STYLE}>{status}</span>}
       </span>

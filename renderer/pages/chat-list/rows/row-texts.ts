@@ -31,11 +31,13 @@ export function callLineText(call: ThreadRowCall): string {
 
 /** What the row's icons and its mark say, for those who don't see them. */
 export function rowStatusTexts(
-  { thread, agentActivity, undelivered }: ThreadRow,
+  { thread, agentActivity, draft, undelivered }: ThreadRow,
   hasPreview: boolean,
 ): string[] {
   const texts = [];
   if (undelivered && !hasPreview) texts.push(rendererCopy["chat.message.failed"]);
+  else if (draft && !hasPreview)
+    texts.push(`${rendererCopy["chat.draft.label"]} ${draftPreviewText(draft, true)}`);
   if (thread.isMuted) texts.push(rendererCopy["threads.row.status.muted"]);
   if (agentActivity) texts.push(rendererCopy[`threads.row.status.agent_${agentActivity}`]);
   if (thread.unreadCount > 0) texts.push(unreadAccessibleText(thread));

@@ -97,6 +97,10 @@ test("a row says what is going on in its chat", async () => {
     ],
     [rowOf("Trip", {}, { draft, typists }), /^Trip Maya is typing/],
     [rowOf("Trip", {}, { undelivered: draft, call: { kind: "inProgress" } }), / Not delivered$/],
+    [
+      rowOf("Trip", {}, { draft: { ...draft, text: "Maybe" }, call: { kind: "inProgress" } }),
+      / Draft: Message$/,
+    ],
     [rowOf("Trip", {}, { call: { kind: "inProgress" } }), /^Trip Call in progress March/],
     [rowOf("Trip", {}, { call: { kind: "active" } }), /^Trip In a call$/],
   ];

@@ -97,6 +97,16 @@ test("a failure shows as a notice and not as a success, until the next attempt",
   await expect.element(notice).not.toBeInTheDocument();
 });
 
+test("a chat that was archived with something unsent in it says so", async () => {
+  const draft = (text: string) => ({ text, attachmentCount: 0, onlyReply: false });
+  await showArchive(CHATS, {
+    draftByThreadId: new Map([["Trip", draft("I can bring the")]]),
+    undeliveredByThreadId: new Map([["Book club", draft("On my way")]]),
+  });
+  await expect.element(page.getByText("Draft: I can bring the")).toBeVisible();
+  await expect.element(page.getByText("Not delivered On my way")).toBeVisible();
+});
+
 test("what can be asked follows the list: its status, its busy chats, and a chat that leaves", async () => {
   const { store, drop } = await showArchive([], { status: "error" });
   await button("Try again").click();
