@@ -137,4 +137,18 @@ test("a message goes on after each press elsewhere", async (context) => {
   for (let press = 1; press <= 2; press++) await hands.press(chatRow(page, lisbon));
   await hands.type(" wine");
   await expect.poll(() => reply.inputValue()).toBe("I can bring the wine");
+
+  // A sent message that is being changed.
+  await hands.press(chatRow(page, maya));
+  await hands.type("Coffee");
+  await hands.key("Return");
+  await messageRow(page, "Coffee").last().waitFor();
+  await hands.key("Up");
+  await hands.type(" at");
+  await hands.press(chatRow(page, lisbon));
+  await untilOpen(page, lisbon);
+  await hands.press(chatRow(page, maya));
+  await hands.type(" nine");
+  await hands.key("Return");
+  await expect.poll(() => chat.messages({ thread: maya }).map(textOf).at(-1)).toBe("Coffee at nine");
 });

@@ -43,8 +43,11 @@ export type ComposerInputs = Readonly<{
   onEdit?(messageId: string, text: string, before: string): Promise<void>;
   /** Gets what has to make way in the field. */
   setAside?: Omit<SetAside, "subscribe" | "first" | "remove">;
-  /** Tells of a message's new text that was set aside where the person may not see it: they have gone on since. */
-  onEditLeft?(text: string): void;
+  /**
+   * Tells of a message's new text that was set aside where the person may not see it: they have gone on since. One that
+   * `isOpen` stands in the field again when the composer comes back.
+   */
+  onEditLeft?(text: string, isOpen?: boolean): void;
   /** `underWay` is what has left the field and isn't accepted yet, oldest first. */
   lastEditable?(underWay: readonly SendDraft[]): EditableMessage | undefined;
   /** Without it, nothing can be dictated. */

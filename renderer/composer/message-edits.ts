@@ -75,7 +75,7 @@ export function createMessageEdits({ inputs, field, line, shown, show }: Needs) 
     leave(): void {
       isGone = true;
       const edit = shown();
-      if (edit && hasNewText(edit)) inputs().onEditLeft?.(edit.text);
+      if (edit && hasNewText(edit)) inputs().onEditLeft?.(edit.text, true);
     },
   };
 }

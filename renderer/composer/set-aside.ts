@@ -1,8 +1,8 @@
 import { MessageChangedError } from "@/renderer/chat/conversation/message-actions";
 import { type Draft, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
+import { SET_ASIDE } from "@/renderer/chat/outbox/drafts";
 import type { Place, PlaceKind, Unfinished } from "@/renderer/chat/outbox/unfinished";
-import { isDraft } from "@/renderer/chat/storage/chat-codec";
 import type { EditableMessage } from "./composer-model";
 import type { MessageEdit } from "./message-edits";
 
@@ -39,13 +39,15 @@ export type SetAside = Readonly<{
   keepOpen(message: EditableMessage | undefined): void;
 }>;
 
-const SET_ASIDE: PlaceKind<SetAsideDraft> = { name: "set aside", fits: isDraft };
-
 /** For all composers of this page, since a save outlives the one that began it. */
 const beingSaved = new WeakSet<SetAsideDraft>();
 
 /** A second composer of the same chat has a `kind` of its own. */
-export function createSetAside(unfinished: Unfinished, threadId: string, kind = SET_ASIDE): SetAside {
+export function createSetAside(
+  unfinished: Unfinished,
+  threadId: string,
+  kind: PlaceKind<SetAsideDraft> = SET_ASIDE,
+): SetAside {
   const placeOf = (id: string) => ({ kind, threadId, id });
   /** The same before and after the message has arrived. */
   const placeOfEdit = ({ messageId, clientId }: EditableMessage) => placeOf(clientId ?? messageId);

@@ -2,6 +2,7 @@ import { describe, expect, it, vi } from "vitest";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { type BegunReply, REPLY } from "@/renderer/chat/outbox/begun-replies";
 import { CARD_CHANGES, draftPartsOf } from "@/renderer/chat/outbox/draft-parts";
+import { SET_ASIDE } from "@/renderer/chat/outbox/drafts";
 import { ChatRecordsError } from "@/renderer/platform/storage/chat-storage";
 import { createChatDevice, draftOf, pass } from "./chat-device";
 
@@ -76,6 +77,8 @@ describe("a draft", () => {
       "prompted",
     );
     expect(shown()).toBeUndefined();
+    engine.unfinished.set({ kind: SET_ASIDE, threadId, id: "m2" }, draftOf("An edit"));
+    expect(shown()).toBe("An edit");
     writeReply(engine, threadId, { ...draftOf("I do"), writtenAt: 2 }, "early chain");
     writeReply(engine, threadId, { ...draftOf("At nine"), writtenAt: 1 }, "late chain");
     expect(shown()).toBe("I do");

@@ -76,6 +76,9 @@ type Unstored = Draft & Pick<Partial<Entry>, "base">;
 
 const UNSTORED: PlaceKind<Unstored> = { name: "draft", fits: isDraft };
 
+/** What had to make way in a thread's composer, or the new text of a sent message. */
+export const SET_ASIDE: PlaceKind<Draft> = { name: "set aside", fits: isDraft };
+
 export function createDrafts(needs: Needs): Drafts {
   const { records, unfinished, changes, isObserved, anchor, random, now, signal } = needs;
   const entries = new Map<string, Entry>();
@@ -90,8 +93,8 @@ export function createDrafts(needs: Needs): Drafts {
   const pace = createSavePace(write, signal);
   const timers = createTimers(signal);
   let spokenIn: ReadonlySet<string> = new Set();
-  /** The latest reply that waits in a chain of each thread. */
-  let repliesIn: ReadonlyMap<string, Draft> = new Map();
+  /** What waits in each thread beside its draft. */
+  let othersIn: ReadonlyMap<string, Draft> = new Map();
   const entryOf = (threadId: string) => entries.get(threadId) ?? UNTOUCHED;
 
   for (const { threadId, draft } of records.lastSeen()) adopt(threadId, contentOf(draft));
@@ -100,8 +103,8 @@ export function createDrafts(needs: Needs): Drafts {
   records.seen.subscribe(reconcile);
   unfinished.subscribe(followRecordings);
   followRecordings();
-  unfinished.subscribe(followReplies);
-  followReplies();
+  unfinished.subscribe(followOthers);
+  followOthers();
 
   return {
     get: (threadId) => entryOf(threadId).draft,
@@ -254,7 +257,7 @@ export function createDrafts(needs: Needs): Drafts {
 
   function summarize(threadId: string): void {
     const own = summarizeDraft(entryOf(threadId).draft, spokenIn.has(threadId));
-    summaries.set(threadId, own ?? summarizeDraft(repliesIn.get(threadId) ?? EMPTY_DRAFT));
+    summaries.set(threadId, own ?? summarizeDraft(othersIn.get(threadId) ?? EMPTY_DRAFT));
   }
 
   function followRecordings(): void {
@@ -268,11 +271,12 @@ export function createDrafts(needs: Needs): Drafts {
     }
   }
 
-  function followReplies(): void {
-    const before = repliesIn;
-    repliesIn = new Map(begunReplies(unfinished).map(({ place, value }) => [place.threadId ?? "", value]));
-    for (const threadId of new Set([...before.keys(), ...repliesIn.keys()]))
-      if (before.get(threadId) !== repliesIn.get(threadId)) summarize(threadId);
+  function followOthers(): void {
+    const before = othersIn;
+    const others = [...unfinished.find(SET_ASIDE), ...begunReplies(unfinished)];
+    othersIn = new Map(others.map(({ place, value }) => [place.threadId ?? "", value]));
+    for (const threadId of new Set([...before.keys(), ...othersIn.keys()]))
+      if (before.get(threadId) !== othersIn.get(threadId)) summarize(threadId);
   }
 
   function touchRow(threadId: string): void {

@@ -65,6 +65,8 @@ export function useConversationComposer(
   const fail = (message: string, text: string) =>
     tellUnseen({ message, detail: previewOf(text), hasNoPlace: true });
 
+  const tellOfEdit = (text: string) => fail(rendererCopy["chat.message.edit_unsaved"], text);
+
   /** For a composer whose edits have to make way to `setAside`. */
   const editing = (setAside: SetAside) => ({
     setAside,
@@ -73,7 +75,7 @@ export function useConversationComposer(
       setAside.add({ ...EMPTY_DRAFT, text });
       fail(rendererCopy["chat.message.edit_closed"], text);
     },
-    onEditLeft: (text: string) => fail(rendererCopy["chat.message.edit_unsaved"], text),
+    onEditLeft: tellOfEdit,
   });
 
   function lastEditableIn(messages: readonly Message[], sends: readonly SendDraft[]) {
@@ -83,6 +85,8 @@ export function useConversationComposer(
 
   const composer = useMessageComposer({
     ...editing(setAside),
+    // The chat's row shows one that is still open.
+    onEditLeft: (text, isOpen) => isOpen || tellOfEdit(text),
     draft,
     takesSends,
     keys,
