@@ -123,7 +123,7 @@ test("a message goes on after each press elsewhere", async (context) => {
   const whole = `After ${Object.keys(targets).join(" ")}\nall is there`;
   await expect.poll(() => said().map(textOf).at(-1)).toBe(whole);
 
-  const { lisbon, maya } = chat.world.threads;
+  const { lisbon, maya, theo } = chat.world.threads;
   await hands.press(chatRow(page, lisbon));
   const question = messageRow(page, "shall I book dinner");
   await hands.press(question.locator("[data-message-text]"));
@@ -145,8 +145,8 @@ test("a message goes on after each press elsewhere", async (context) => {
   await messageRow(page, "Coffee").last().waitFor();
   await hands.key("Up");
   await hands.type(" at");
-  await hands.press(chatRow(page, lisbon));
-  await untilOpen(page, lisbon);
+  await hands.press(chatRow(page, theo));
+  await untilOpen(page, theo);
   await hands.press(chatRow(page, maya));
   await hands.type(" nine");
   await hands.key("Return");

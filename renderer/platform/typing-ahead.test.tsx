@@ -1,6 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { cdp, userEvent } from "vitest/browser";
-import { leadTypingTo, takeTypingAhead, typeAhead, typeToNextField } from "./typing-ahead";
+import { leadTypingTo, takeTypingAhead, typeAhead, typeToComingField, typeToNextField } from "./typing-ahead";
 
 const compose = (text: string) =>
   cdp().send("Input.imeSetComposition", { text, selectionStart: text.length, selectionEnd: text.length });
@@ -73,6 +73,17 @@ test("without a chat the focus is back where it was, and other keys never leave 
   await userEvent.keyboard("{Enter}");
   expect([presses, document.activeElement]).toEqual([1, button]);
   expect(document.querySelectorAll("textarea")).toHaveLength(0);
+});
+
+test("where nobody could write, what is typed from the press that changes it waits for the field", async () => {
+  onTestFinished(takeTypingAhead("noor", () => {}));
+  typeToComingField("noor")();
+  expect(document.activeElement).toBe(button);
+  typeToComingField("noor");
+  await userEvent.keyboard("Hi");
+  const noor = showChat("noor");
+  await userEvent.keyboard(" Noor");
+  expect(noor.value).toBe("Hi Noor");
 });
 
 test("the field that somebody has left hears no Enter, which would send what it holds", async () => {

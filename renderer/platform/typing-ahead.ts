@@ -22,6 +22,8 @@ type Ahead = {
   isComposing?: boolean;
   /** For a field that still loads, or a chat that is asked for in its place. */
   isForNext?: boolean;
+  /** What stands in for the field that the chat doesn't have yet. */
+  standIn?: Take;
 };
 
 const takers = new Map<string, Take>();
@@ -95,6 +97,20 @@ export function takeTypingAhead(threadId: string, take: Take): () => void {
 }
 
 /**
+ * From a press that lets somebody write in the open chat: what they type is for the field that comes. Returns what calls it
+ * off, for when none does.
+ */
+export function typeToComingField(threadId: string): () => void {
+  const own = begin();
+  own.standIn = takers.get(threadId);
+  own.threadId = threadId;
+  return () => {
+    own.threadId = undefined;
+    if (ahead === own) leave(own);
+  };
+}
+
+/**
  * For a dialog or popup that still loads, and gives its first focus to a field: what is typed until then goes there, and to no
  * field that the person goes to before. Returns what calls it off.
  */
@@ -156,7 +172,7 @@ function end(own: Ahead | undefined): void {
 function handOver(): void {
   const take = takers.get(ahead?.threadId ?? "");
   // A syllable that is being composed would come apart.
-  if (!ahead || !take || ahead.isComposing) return;
+  if (!ahead || !take || take === ahead.standIn || ahead.isComposing) return;
   const own = ahead;
   take(typedIn(own));
   end(own);

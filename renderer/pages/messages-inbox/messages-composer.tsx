@@ -43,7 +43,7 @@ export function MessagesComposer(props: Props) {
   useNoField(messagesRowId(chatId), isArchived || isUnavailable);
   if (isArchived) {
     const restore = async () => inbox.setArchived(chatId, false);
-    return <ComposerNoticeBar standing={{ kind: "archived", restore }} />;
+    return <ComposerNoticeBar standing={{ kind: "archived", restore }} rowId={messagesRowId(chatId)} />;
   }
   if (isUnavailable) {
     return <Notice className={styles.notice}>{rendererCopy["messages_inbox.draft_unavailable"]}</Notice>;

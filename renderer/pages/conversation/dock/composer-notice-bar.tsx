@@ -11,6 +11,7 @@ import type { Standing } from "@/renderer/pages/conversation/membership/standing
 import { InvitationPrivacyNote } from "@/renderer/pages/people/invitation-privacy-note";
 import { WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { typeToComingField } from "@/renderer/platform/typing-ahead";
 import { DeclineQuestion } from "@/renderer/threads/decline-question";
 import styles from "./conversation-dock.module.css";
 
@@ -23,6 +24,8 @@ type BarAction = Readonly<{
   /** Resolves to a text when it didn't work out. */
   run(): Promise<unknown>;
   failure?: string;
+  /** Whoever presses it may write from then on. */
+  bringsField?: boolean;
   /** It can't be taken back. */
   asksFirst?: boolean;
 }>;
@@ -37,7 +40,7 @@ type Bar = Readonly<{
 }>;
 
 /** Takes the composer's place while the viewer can't write, and offers the way out. */
-export function ComposerNoticeBar({ standing }: Readonly<{ standing: Standing }>) {
+export function ComposerNoticeBar({ standing, rowId }: Readonly<{ standing: Standing; rowId: string }>) {
   const track = useTrackAction();
   const openPersona = use(WindowDialogsContext)?.openPublicPersona;
   const [runningId, setRunningId] = useState<string>();
@@ -47,8 +50,11 @@ export function ComposerNoticeBar({ standing }: Readonly<{ standing: Standing }>
   const { lead, decline, accept, sharesProfile, isWide } = barOf(standing);
   if (isAsking && !decline?.asksFirst) setAsking(false);
 
-  async function perform({ label, elementId, run, failure }: BarAction): Promise<void> {
+  async function perform(action: BarAction): Promise<void> {
+    const { label, elementId, run, failure } = action;
+    const stayHere = action.bringsField ? typeToComingField(rowId) : undefined;
     const fail = (message = rendererCopy["common.error.generic.desc"], cause?: unknown) => {
+      stayHere?.();
       setError(message);
       tellUnseen({ message, detail: label, error: cause });
     };
@@ -118,6 +124,7 @@ function barOf(standing: Standing): Bar {
         accept: {
           label: rendererCopy["invitation.action.join"],
           elementId: "invitation_accept",
+          bringsField: true,
           run: async () =>
             (await join()) === "unavailable" &&
             // Only a public chat of a workspace can't be declined.
@@ -137,6 +144,7 @@ function barOf(standing: Standing): Bar {
         accept: {
           label: rendererCopy["invitation.action.accept"],
           elementId: "accept_thread",
+          bringsField: true,
           icon: CheckIcon,
           run: standing.accept,
         },
@@ -146,6 +154,7 @@ function barOf(standing: Standing): Bar {
         accept: {
           label: rendererCopy["chat.restore"],
           elementId: "restore_thread",
+          bringsField: true,
           icon: RestoreIcon,
           run: standing.restore,
           failure: rendererCopy["archived.restore_failed.title"],

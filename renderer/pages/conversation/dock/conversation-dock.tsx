@@ -46,7 +46,9 @@ export function ConversationDock({ parts, access, composer, side, connectors, he
         </div>
       )}
       {standing?.kind === "blocked" && <LeftDraft />}
-      {standing && <ComposerNoticeBar key={standing.kind} standing={standing} />}
+      {standing && (
+        <ComposerNoticeBar key={standing.kind} standing={standing} rowId={conversation.threadId} />
+      )}
       {composer.shows && <ComposerDock {...{ parts, access, composer, side, connectors }} />}
     </MeasuredDock>
   );
