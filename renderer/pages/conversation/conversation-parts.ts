@@ -34,3 +34,8 @@ export type FocusRequest = Readonly<{
   opensAtEnd: boolean;
   onTaken(): void;
 }>;
+
+/** Whether somebody comes for a message or an app, and not to go on with what they have begun in the chat. */
+export function comesForMore({ focus, requestedApp }: Pick<ConversationParts, "focus" | "requestedApp">) {
+  return Boolean(focus.messageId || focus.newsId || focus.opensAtEnd || requestedApp.appId);
+}

@@ -12,7 +12,7 @@ import { createSetAside, type SetAside } from "@/renderer/composer/set-aside";
 import type { Uploader } from "@/renderer/composer/upload-item";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
-import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import { type ConversationParts, comesForMore } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
 import { useCommandChord } from "@/renderer/pages/window-context/commands/keymap";
 import { takeDroppedFiles } from "@/renderer/pages/window-context/panes/dropped-files";
@@ -32,18 +32,22 @@ export type ConversationComposer = ReturnType<typeof useConversationComposer>;
 
 /** Joins the composer to its conversation. Every send first brings the transcript back to the newest messages. */
 export function useConversationComposer(
-  { session, preferences, host, conversation, thread, members, call }: ConversationParts,
+  parts: ConversationParts,
   { composes, takesSends, takesMentions }: ConversationAccess,
   leavesKeys: boolean,
   returnToLatest: () => void,
   pageContext: () => PageContext | undefined,
 ) {
+  const { session, preferences, host, conversation, thread, members, call } = parts;
   const { threadId } = conversation;
   const tellUnseen = useUnseenFailure();
   const { microphone } = host.media;
   const viewerId = session.account.profileId;
   const [draft] = useState(conversation.getDraft);
-  const [setAside] = useState(() => createSetAside(session.chat.unfinished, threadId));
+  const [setAside] = useState((): SetAside => {
+    const own = createSetAside(session.chat.unfinished, threadId);
+    return comesForMore(parts) ? { ...own, openEdit: () => undefined } : own;
+  });
   const [recordings] = useState(() => recordingsOf(session.chat).of(threadId));
   const keys = {
     send: useStorePart(preferences.shortcuts, ({ sendKey }) => sendKey),

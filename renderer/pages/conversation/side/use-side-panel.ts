@@ -12,7 +12,7 @@ import { formatShortcut } from "@/renderer/design/foundation/shortcuts/format-sh
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { useThreadApps } from "@/renderer/pages/apps/chat/use-thread-apps";
 import { prepareDetails } from "@/renderer/pages/chat-details/prepare-details";
-import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import { type ConversationParts, comesForMore } from "@/renderer/pages/conversation/conversation-parts";
 import type { HeaderDetails } from "@/renderer/pages/conversation/header/conversation-header-title";
 import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
 import { isChainDeleted } from "@/renderer/pages/conversation/replies/use-stranded-replies";
@@ -193,11 +193,11 @@ function useKeptChain({ session, conversation }: ConversationParts, rootId: stri
 }
 
 /** Whoever left in the middle of a reply goes on there, unless they come for something else. */
-function leftReply({ session, conversation, focus, requestedApp }: ConversationParts): FrontPage | undefined {
+function leftReply(parts: ConversationParts): FrontPage | undefined {
+  const { session, conversation } = parts;
   const { threadId } = conversation;
   const rootId = keptChainsOf(session.chat).get(threadId);
-  const leadsElsewhere = focus.messageId || focus.newsId || focus.opensAtEnd || requestedApp.appId;
-  if (!rootId || leadsElsewhere || isChainDeleted(conversation, rootId)) return undefined;
+  if (!rootId || comesForMore(parts) || isChainDeleted(conversation, rootId)) return undefined;
   const isBegun = session.chat.unfinished.get({ kind: REPLY, threadId, id: rootId }) !== undefined;
   return isBegun ? { kind: "replies", rootId, opening: {} } : undefined;
 }
