@@ -82,7 +82,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     show: (edit, notice) => change({ edit, notice }),
   });
   uploads.subscribe(written.refresh);
-  written.state.subscribe(() => inputs.setAside?.keepOpen(written.state.getSnapshot().editing));
+  written.state.subscribe(() => inputs.setAside?.noteOpen(written.state.getSnapshot().editing));
 
   const actions: ComposerActions = {
     setText,

@@ -10,7 +10,12 @@ import type { MessageEdit } from "./message-edits";
  * A draft that had to make way, or with `edited` the new text of a sent message, which the service doesn't have, and the one
  * that the person has seen in its place.
  */
-export type SetAsideDraft = Draft & Readonly<{ edited?: EditableMessage }>;
+export type SetAsideDraft = Draft &
+  Readonly<{
+    edited?: EditableMessage;
+    /** The field shows it, or did when its composer ended. */
+    isOpen?: boolean;
+  }>;
 
 /**
  * What somebody wrote in a chat's composer and that isn't in its draft. It waits there until they take it up again or
@@ -36,7 +41,7 @@ export type SetAside = Readonly<{
   /** The edit in which an earlier composer ended. The next one goes on with it. */
   openEdit(): MessageEdit | undefined;
   /** Which message is open in the field. */
-  keepOpen(message: EditableMessage | undefined): void;
+  noteOpen(message: EditableMessage | undefined): void;
 }>;
 
 /** For all composers of this page, since a save outlives the one that began it. */
@@ -52,7 +57,6 @@ export function createSetAside(
   /** The same before and after the message has arrived. */
   const placeOfEdit = ({ messageId, clientId }: EditableMessage) => placeOf(clientId ?? messageId);
   const waiting = () => unfinished.find(kind).filter(({ place }) => place.threadId === threadId);
-  const open = { kind: { name: `open of ${kind.name}`, fits: isEditable }, threadId };
   return {
     place: { kind, threadId },
     subscribe: unfinished.subscribe,
@@ -73,13 +77,21 @@ export function createSetAside(
     },
     editOf,
     openEdit() {
-      const message = unfinished.get(open);
-      return message && editOf(message);
+      const open = waiting().find(({ value }) => value.isOpen);
+      return open?.value.edited && editOf(open.value.edited);
     },
-    keepOpen: (message) => unfinished.set(open, message),
+    noteOpen(message) {
+      const openId = message && placeOfEdit(message).id;
+      for (const { place, value } of waiting()) {
+        const isOpen = place.id === openId;
+        if (value.edited && !beingSaved.has(value) && value.isOpen !== isOpen)
+          unfinished.set(place, { ...value, isOpen });
+      }
+    },
     keepEdit(message, text, saving) {
       const place = placeOfEdit(message);
-      const edit = text === undefined ? undefined : { ...EMPTY_DRAFT, text, edited: message };
+      const edit =
+        text === undefined ? undefined : { ...EMPTY_DRAFT, text, edited: message, isOpen: !saving };
       if (edit && saving) {
         beingSaved.add(edit);
         // What was written in the message since has taken its place.
@@ -103,8 +115,4 @@ export function createSetAside(
     const before = beingSaved.has(kept) ? kept.text : kept.edited.text;
     return { message: { ...message, text: before }, text: kept.text };
   }
-}
-
-function isEditable(value: unknown): value is EditableMessage {
-  return typeof value === "object" && value !== null && "messageId" in value && "text" in value;
 }
