@@ -63,6 +63,7 @@ test("a reload during a send keeps the draft, and never sends it twice", async (
   await page.reload();
   await expect.poll(() => composer(page).inputValue()).toBe("Booked");
   await page.getByText("This may have been sent already").waitFor();
+  await messagesRow(page, "Ben Ellery").getByText("Draft:").waitFor();
   await composer(page).press("Enter");
   await system.keepMessagesBusy(false);
   await messageRow(page, "Booked").waitFor();

@@ -258,7 +258,8 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
       const { isPinned = false, isMuted = false, pinRank, readMark } = entries[nativeId] ?? {};
       const isRead = chat.latest !== null && readMark === messagesReadMark(chat.latest);
       const unread = isRead ? 0 : chat.unread;
-      const draft = summarizeDraft(drafts.draft(homeOf(chat.id)));
+      // What is on its way stays in the draft until Messages has it.
+      const draft = sending.isSending(chat.id) ? undefined : summarizeDraft(drafts.draft(homeOf(chat.id)));
       const marked = { ...chat, isPinned, isMuted, pinRank, unread, draft };
       return keepUnchanged(before.get(chat.id), marked);
     });
