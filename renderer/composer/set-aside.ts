@@ -84,14 +84,14 @@ export function createSetAside(
       const openId = message && placeOfEdit(message).id;
       for (const { place, value } of waiting()) {
         const isOpen = place.id === openId;
-        if (value.edited && !beingSaved.has(value) && value.isOpen !== isOpen)
+        if (value.edited && !beingSaved.has(value) && (value.isOpen ?? false) !== isOpen)
           unfinished.set(place, { ...value, isOpen });
       }
     },
     keepEdit(message, text, saving) {
       const place = placeOfEdit(message);
-      const edit =
-        text === undefined ? undefined : { ...EMPTY_DRAFT, text, edited: message, isOpen: !saving };
+      const isOpen = !saving && unfinished.get(place)?.isOpen === true;
+      const edit = text === undefined ? undefined : { ...EMPTY_DRAFT, text, edited: message, isOpen };
       if (edit && saving) {
         beingSaved.add(edit);
         // What was written in the message since has taken its place.
