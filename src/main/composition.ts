@@ -115,10 +115,8 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const menuCommands = createMenuCommands({ account, mainWindow, unsavedWork });
   const askAboutUnsaved = createUnsavedQuestion({ mainWindow, unsavedWork });
   const savePages = () => savePageWork(clientWindows(entry));
-  const finishPages = async (until: number) => {
-    const areDone = await finishPageWork(clientWindows(entry), until);
-    if (areDone !== undefined) unsavedWork.endChanges(areDone);
-  };
+  const finishPages = async (until: number) =>
+    unsavedWork.endChanges(await finishPageWork(clientWindows(entry), until));
   const atQuit = { savePages, finishPages, askAboutUnsaved, startNextRun, keepsRunning };
   const quit = handleQuit({ app, updater: autoUpdater, run, ...atQuit });
   finishDownloads(quit);

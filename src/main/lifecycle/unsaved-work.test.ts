@@ -33,12 +33,25 @@ type Run = ReturnType<typeof start>;
 test.each<[end: string, run: (run: Run) => void, isLost: boolean]>([
   ["a kill beside a half-filled form", () => {}, true],
   ["a kill once it was saved", ({ work }) => work.set("forms", false), false],
-  ["a quit that the person was asked about", ({ work }) => work.giveUp(), false],
   [
-    "a kill after more was typed, since the quit came to nothing",
-    ({ work }) => {
+    "a quit that the person was asked about, though a message is still on its way",
+    ({ work, run, endPage }) => {
+      work.giveUp();
+      run.isEnding = true;
+      work.endChanges(undefined);
+      endPage(false);
+    },
+    false,
+  ],
+  ["a kill beside the same form, since the restart came to nothing", ({ work }) => work.giveUp(), true],
+  [
+    "a restart while the person was away, long after one that came to nothing",
+    ({ work, run, endPage }) => {
       work.giveUp();
       work.set("apps", true);
+      run.isEnding = true;
+      work.endChanges(true);
+      endPage(false);
     },
     true,
   ],

@@ -14,10 +14,12 @@ export type UnsavedWork = Readonly<{
   isHalfFilled(end?: End): boolean;
   has(work: Work): boolean;
   onChanged: Listen;
-  /** The person agrees to lose what is half-filled now. */
+  /** The person agrees to lose what is half-filled now, if the client then ends. */
   giveUp(): void;
-  /** The client has waited for the changes, and some may have failed where nobody could see it. */
-  endChanges(areDone: boolean): void;
+  /**
+   * The client has waited for the changes, and some may have failed where nobody could see it. Nothing: some still go on.
+   */
+  endChanges(areDone: boolean | undefined): void;
   hasLost(): boolean;
   /** The person has read that something was lost. */
   forgetLost(): void;
@@ -56,7 +58,8 @@ export function createUnsavedWork({ file, mainWindow, isEnding }: Needs): Unsave
 
   /** Written at once: the process may not live to write it later. */
   function mark(): void {
-    const isDue = hasLost || unsaved.has("changes") || (isHalfFilled() && !isGivenUp);
+    const isAgreed = isGivenUp && isEnding();
+    const isDue = hasLost || unsaved.has("changes") || (isHalfFilled() && !isAgreed);
     if (isDue === isMarked) return;
     try {
       if (isDue) writeFileSync(file, "");
@@ -82,11 +85,10 @@ export function createUnsavedWork({ file, mainWindow, isEnding }: Needs): Unsave
     onChanged: changed.listen,
     giveUp() {
       isGivenUp = true;
-      mark();
     },
     endChanges(areDone) {
       if (areDone) unsaved.delete("changes");
-      else hasLost = true;
+      else if (areDone === false) hasLost = true;
       mark();
     },
     hasLost: () => hasLost,
