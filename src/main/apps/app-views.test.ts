@@ -334,6 +334,21 @@ describe("an app that holds what somebody has typed", () => {
     expect([...unsaved]).toEqual(["apps"]);
   });
 
+  test("stays loaded, however many others do too and whatever it has taken away from its page", async () => {
+    const { show } = startApps();
+    const letters: Awaited<ReturnType<typeof show>>[] = [];
+    for (const id of ["ada", "ben", "cleo", "dan"]) {
+      const page = new AppDocument();
+      Reflect.deleteProperty(page, "WebSocket");
+      const app = await show(id, {}, page);
+      page.enter(letter(), "Dear friend");
+      await settle();
+      app.close();
+      letters.push(app);
+    }
+    expect(letters.map(isClosed)).toEqual([false, false, false, false]);
+  });
+
   type Played = Readonly<{ page: AppDocument; answer(method: string, statusCode: number): void }>;
   const inForm = (type: string): Field => ({ type, isConnected: true, form: {} });
   const write = ({ page }: Played, field = letter()) => page.enter(field, "Dear Ada");

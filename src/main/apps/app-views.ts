@@ -255,7 +255,7 @@ export function createAppViews(needs: Needs): AppViews {
     // The same app may have been open in two windows.
     drop((other) => other !== kept.findLast(({ appId }) => appId === other.appId));
     const oldest = kept.slice(0, -KEPT_VIEWS);
-    drop((other) => oldest.includes(other));
+    drop((other) => oldest.includes(other) && !isUnsaved(other));
     const isStillKept = (other: HostedAppView) => other === record && other.keptAt === keptAt;
     setTimeout(() => drop((other) => isStillKept(other) && !holdsText(other)), KEPT_MS);
     // It may fire a little early, and from then on no update waits for what is left.

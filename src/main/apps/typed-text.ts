@@ -79,8 +79,11 @@ function nextTypedText(name: string, known: TypedText): TypedText | Promise<Type
     hear(page.IDBObjectStore, "put");
     hear(page.WebSocket, "send");
 
-    function hear({ prototype }: Readonly<{ prototype: object }>, method: string): void {
+    /** An app's own scripts may have taken it away. */
+    function hear(type: Readonly<{ prototype: object }> | undefined, method: string): void {
+      const prototype = type?.prototype ?? {};
       const original = Reflect.get(prototype, method);
+      if (typeof original !== "function") return;
       Reflect.set(prototype, method, function save(this: unknown, ...values: unknown[]) {
         const result = Reflect.apply(original, this, values);
         noteSaved();
