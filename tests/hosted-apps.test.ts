@@ -1,3 +1,5 @@
+import { existsSync } from "node:fs";
+import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { composer, openChat } from "./harness/conversation";
@@ -124,6 +126,19 @@ test("what somebody types in an app stays when that changes, and isn't written i
   await fetch(`${service.address}api/v1/apps/${thanks}`, { method: "DELETE", headers: { authorization } });
   await notePanel.waitFor({ state: "detached" });
   await goOn();
+});
+
+test("whoever closes the window with which the client ends is asked once about what they typed in an app", async () => {
+  const client = await startSignedIn({ environment: { VESK_PLATFORM: "win32" } });
+  const { page, service, system } = client;
+  const app = await openApp(client, "Packing list", service.chat.world.apps.packing);
+  await app.click(app.page.getByRole("textbox"));
+  await page.keyboard.type("So");
+  await expect.poll(() => existsSync(join(client.userData, "unsaved-work"))).toBe(true);
+  await page.evaluate("desktopBridge.setBackground({ trayIcon: false })");
+  await system.closeWindow();
+  await system.answerMessageBox("Discard");
+  expect(await client.exitCode).toBe(0);
 });
 
 /** At one moment: on a busy machine, two presses one after the other can be further apart than a double one. */

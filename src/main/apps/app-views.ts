@@ -62,7 +62,7 @@ type Needs = Readonly<{
   onState(owner: WebContents, change: AppViewState): void;
   onEmailReview(owner: WebContents, review: AppViewEmailReview): void;
   account: Pick<CurrentAccount, "onEnding">;
-  mainWindow: Pick<MainWindow, "onPageEnded" | "window">;
+  mainWindow: Pick<MainWindow, "onPageEnded" | "onClosed" | "window">;
   menuCommands: Pick<MenuCommands, "claimed">;
   unsavedWork: Pick<UnsavedWork, "set">;
 }>;
@@ -112,6 +112,8 @@ export function createAppViews(needs: Needs): AppViews {
     },
   });
   mainWindow.onPageEnded(closeOwnedBy);
+  // The person was asked before. The client may end with its window, and would ask again.
+  mainWindow.onClosed(() => drop(isUnsaved));
   account.onEnding((_uid, mayReturn) => {
     for (const record of [...views.values()]) close(record);
     drop(() => true);
