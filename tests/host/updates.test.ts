@@ -38,7 +38,7 @@ test("a Mac that wants a password for it fetches builds only when asked, and res
   const end = createMoment<[nextRun: NextRun | undefined]>();
   const tellOfCutOff = vi.fn();
   const told: unknown[] = [];
-  const unsavedChanged = createMoment();
+  const textChanged = createMoment();
   let isInApp = true;
   const states: (UpdateState | undefined)[] = [];
   vi.useFakeTimers({ toFake: ["setTimeout", "setInterval"] });
@@ -49,8 +49,12 @@ test("a Mac that wants a password for it fetches builds only when asked, and res
     mainWindow: { window: () => undefined },
     capture: { window: () => undefined },
     windowStatus: { inCall: () => false },
-    unsavedWork: { isHalfFilled: () => false, has: () => isInApp, onChanged: unsavedChanged.listen },
-    appViews: { holdTypedText: () => false },
+    unsavedWork: { isHalfFilled: () => false, has: () => false },
+    appViews: {
+      holdTypedText: () => false,
+      holdUnsavedText: () => isInApp,
+      onTextChanged: textChanged.listen,
+    },
     mayLeavePage: async () => true,
     tellOfCutOff,
     installation: join(folder, "installation.json"),
@@ -71,8 +75,8 @@ test("a Mac that wants a password for it fetches builds only when asked, and res
   // What is written in an app stays in sight until the app has it.
   expect(told).toEqual([]);
   isInApp = false;
-  unsavedChanged.tell();
-  unsavedChanged.tell();
+  textChanged.tell();
+  textChanged.tell();
   expect(told).toEqual([true]);
   service.updates.publish("0.0.1");
   expect(await updates.check()).toEqual({ status: "up-to-date" });

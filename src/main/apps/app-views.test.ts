@@ -328,10 +328,10 @@ describe("an app that holds what somebody has typed", () => {
     expect([isClosed(filter), apps.holdTypedText()]).toEqual([false, true]);
     await vi.advanceTimersByTimeAsync(60 * MINUTE_MS);
     expect([isClosed(filter), apps.holdTypedText()]).toEqual([true, false]);
-    expect([isClosed(letterToAda), [...unsaved]]).toEqual([false, ["apps", "awaitedApps"]]);
+    expect([isClosed(letterToAda), apps.holdUnsavedText()]).toEqual([false, true]);
     field.value = "";
     await vi.advanceTimersByTimeAsync(1000);
-    expect([...unsaved]).toEqual(["apps"]);
+    expect([apps.holdUnsavedText(), [...unsaved]]).toEqual([false, ["apps"]]);
   });
 
   test("stays loaded, however many others do too and whatever it has taken away from its page", async () => {

@@ -9,6 +9,7 @@ import type {
   AppViewState,
 } from "@/packages/desktop-contract/apps";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
+import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
 import type { UnsavedWork } from "@/src/main/lifecycle/unsaved-work";
 import type { MenuCommands } from "@/src/main/menu/menu-commands";
 import { handOnKeys } from "@/src/main/pages/hand-on-keys";
@@ -53,6 +54,10 @@ export type AppViews = Readonly<{
   purgeCache(): Promise<void>;
   /** Whether an app holds text that somebody typed less than a day ago. */
   holdTypedText(): boolean;
+  /** Whether one that is open, or was within a day, holds text that would be missed. A required update waits for it. */
+  holdUnsavedText(): boolean;
+  /** Either may be different now. */
+  onTextChanged: Listen;
 }>;
 
 type Needs = Readonly<{
@@ -89,14 +94,13 @@ export function createAppViews(needs: Needs): AppViews {
   let kept: readonly HostedAppView[] = [];
   /** A closed page runs on until it has heard of its end. */
   const running = new Set<WebContents>();
+  const textChanged = createMoment();
   let purges = 0;
   const followedHosts = new WeakSet<BrowserWindow>();
   const followedOwners = new WeakSet<WebContents>();
 
   const isOpen = (record: HostedAppView) => views.get(record.viewId) === record;
   const everyView = () => [...views.values(), ...kept];
-  const isAwaited = (record: HostedAppView) =>
-    isUnsaved(record) && (isOpen(record) || Date.now() - record.keptAt < KEPT_WITH_TEXT_MS);
   const place = (record: HostedAppView) => placeApp(record, isOpen(record));
   const reviews = createEmailReviews({
     onEmailReview,
@@ -279,7 +283,7 @@ export function createAppViews(needs: Needs): AppViews {
 
   function noteUnsaved(): void {
     unsavedWork.set("apps", everyView().some(isUnsaved));
-    unsavedWork.set("awaitedApps", everyView().some(isAwaited));
+    textChanged.tell();
   }
 
   function takeKept({ appId, url }: AppViewOpening): HostedAppView | undefined {
@@ -388,6 +392,11 @@ export function createAppViews(needs: Needs): AppViews {
         (record) =>
           holdsText(record) && Date.now() - Math.max(record.usedAt, record.keptAt) < KEPT_WITH_TEXT_MS,
       ),
+    holdUnsavedText: () =>
+      everyView().some(
+        (record) => isUnsaved(record) && (isOpen(record) || Date.now() - record.keptAt < KEPT_WITH_TEXT_MS),
+      ),
+    onTextChanged: textChanged.listen,
   };
 }
 

@@ -2,7 +2,6 @@ import { existsSync, rmSync, writeFileSync } from "node:fs";
 import type { WebContents } from "electron";
 import { createLogger } from "@/packages/log/logger";
 import type { MainWindow } from "@/src/main/windows/main-window";
-import { createMoment, type Listen } from "./moment";
 
 /**
  * Knows what would be lost if the client ended now. What a crash, a power cut or a log-off has taken without asking is told
@@ -13,7 +12,6 @@ export type UnsavedWork = Readonly<{
   /** Something half-filled would be lost, about which the person is asked. Apps outlive the window's page. */
   isHalfFilled(end?: End): boolean;
   has(work: Work): boolean;
-  onChanged: Listen;
   /** The person agrees to lose what is half-filled now, if the client then ends. */
   giveUp(): void;
   /**
@@ -25,11 +23,8 @@ export type UnsavedWork = Readonly<{
   forgetLost(): void;
 }>;
 
-/**
- * For `awaitedApps`, those of the `apps` that are open or were within a day, a required update waits. `changes` are those that
- * the person asked for, and of which the service hasn't heard yet or hasn't said so.
- */
-type Work = "forms" | "apps" | "awaitedApps" | "changes";
+/** `changes` are those that the person asked for, and of which the service hasn't heard yet or hasn't said so. */
+type Work = "forms" | "apps" | "changes";
 
 /** What ends: the main window's page or, unless it is said, the client. */
 export type End = "page" | "client";
@@ -46,7 +41,6 @@ const log = createLogger("unsaved-work");
 
 export function createUnsavedWork({ file, mainWindow, isEnding }: Needs): UnsavedWork {
   const unsaved = new Set<Work>();
-  const changed = createMoment();
   let isMarked = existsSync(file);
   let hasLost = isMarked;
   let isGivenUp = false;
@@ -78,11 +72,9 @@ export function createUnsavedWork({ file, mainWindow, isEnding }: Needs): Unsave
       else unsaved.delete(work);
       if (work !== "changes") isGivenUp = false;
       mark();
-      changed.tell();
     },
     isHalfFilled,
     has: (work) => unsaved.has(work),
-    onChanged: changed.listen,
     giveUp() {
       isGivenUp = true;
     },

@@ -37,8 +37,8 @@ type Needs = Readonly<{
   mainWindow: Pick<MainWindow, "window">;
   capture: Pick<Capture, "window">;
   windowStatus: Pick<WindowStatus, "inCall">;
-  unsavedWork: Pick<UnsavedWork, "isHalfFilled" | "has" | "onChanged">;
-  appViews: Pick<AppViews, "holdTypedText">;
+  unsavedWork: Pick<UnsavedWork, "isHalfFilled" | "has">;
+  appViews: Pick<AppViews, "holdTypedText" | "holdUnsavedText" | "onTextChanged">;
   mayLeavePage: MayLeavePage;
   quit: Pick<Quit, "finishWork" | "onLeaving" | "onSessionEnd" | "onEnd">;
   sleep: Pick<Sleep, "onWake">;
@@ -89,14 +89,14 @@ export function startUpdates(needs: Needs): Updating {
         },
       })
     : undefined;
-  const isUpdateDue = () => updateRequirement.isRequired() && !unsavedWork.has("awaitedApps");
+  const isUpdateDue = () => updateRequirement.isRequired() && !appViews.holdUnsavedText();
   let isToldDue = false;
   const tellPages = () => {
     if (isUpdateDue() === isToldDue) return;
     isToldDue = isUpdateDue();
     access.sendToSessionPages("onUpdateRequiredChanged", isToldDue);
   };
-  unsavedWork.onChanged(tellPages);
+  appViews.onTextChanged(tellPages);
   requirementChanged.listen((isRequired) => {
     if (isRequired && updatesUnasked) void updates?.check();
     tellPages();
