@@ -349,6 +349,22 @@ describe("an app that holds what somebody has typed", () => {
     expect(letters.map(isClosed)).toEqual([false, false, false, false]);
   });
 
+  test("isn't taken for stuck where its page is only busy", async () => {
+    const { show } = startApps();
+    const app = await show("letter");
+    app.page.enter(letter(), "Dear Ada");
+    await settle();
+    const { mainFrame } = app.contents;
+    const { executeJavaScript } = mainFrame;
+    mainFrame.executeJavaScript = async (code) => {
+      await new Promise((done) => setTimeout(done, 20_000));
+      return executeJavaScript(code);
+    };
+    app.close();
+    await vi.advanceTimersByTimeAsync(MINUTE_MS);
+    expect(isClosed(app)).toBe(false);
+  });
+
   type Played = Readonly<{ page: AppDocument; answer(method: string, statusCode: number): void }>;
   const inForm = (type: string): Field => ({ type, isConnected: true, form: {} });
   const write = ({ page }: Played, field = letter()) => page.enter(field, "Dear Ada");

@@ -81,6 +81,8 @@ const KEPT_MS = 600_000;
 const KEPT_WITH_TEXT_MS = 86_400_000;
 /** A page that takes longer to answer hangs. */
 const ANSWER_MS = 5000;
+/** The same where somebody's text would go with it. On a slow computer, a page can be busy for long. */
+const ANSWER_WITH_TEXT_MS = 60_000;
 const PICTURE_LIMIT = 1_000_000;
 
 /** Shows the apps of conversations over the client's pages, each in a sandboxed page of its own. */
@@ -268,7 +270,8 @@ export function createAppViews(needs: Needs): AppViews {
     setTimeout(() => drop((other) => isStillKept(other) && !isUnsaved(other)), KEPT_WITH_TEXT_MS + 100);
     // One that hangs would come back as stuck as it was.
     const { document } = record;
-    void runInPage(record.contents, HOLD_MESSAGES, ANSWER_MS).then((answer) => {
+    const patienceMs = isUnsaved(record) ? ANSWER_WITH_TEXT_MS : ANSWER_MS;
+    void runInPage(record.contents, HOLD_MESSAGES, patienceMs).then((answer) => {
       if (answer !== true && isCurrent(record, document)) end(record);
     });
   }
