@@ -112,6 +112,10 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     mainWindow,
     isEnding: () => quit.phase() !== "running",
   });
+  // Whoever signs in next has lost nothing.
+  account.onEnding((_uid, mayReturn) => {
+    if (!mayReturn) unsavedWork.forgetLost();
+  });
   const menuCommands = createMenuCommands({ account, mainWindow, unsavedWork });
   const askAboutUnsaved = createUnsavedQuestion({ mainWindow, unsavedWork });
   const savePages = () => savePageWork(clientWindows(entry));
