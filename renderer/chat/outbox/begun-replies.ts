@@ -1,6 +1,6 @@
 import type { Draft } from "@/renderer/chat/model/draft";
 import { isDraft } from "@/renderer/chat/storage/chat-codec";
-import { hasContent } from "./draft-content";
+import { hasContent, ownPartOf } from "./draft-content";
 import type { Place, PlaceKind, Unfinished } from "./unfinished";
 
 /** What is being written to a chain of replies. */
@@ -24,9 +24,4 @@ export function begunReplies(
     .find(REPLY)
     .filter(({ value }) => hasContent(ownPartOf(value)))
     .toSorted((one, other) => (one.value.writtenAt ?? 0) - (other.value.writtenAt ?? 0));
-}
-
-/** What they would miss of it. */
-export function ownPartOf({ text, attachments, pastedTexts, prompt }: BegunReply): Draft {
-  return { text: text.trim() === prompt?.trim() ? "" : text, attachments, pastedTexts };
 }

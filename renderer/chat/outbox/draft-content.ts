@@ -14,6 +14,16 @@ export function hasContent({ text, attachments, pastedTexts, replyTo }: Draft): 
   return text.trim() !== "" || attachments.length > 0 || pastedTexts.length > 0 || replyTo !== undefined;
 }
 
+/** What the person would miss of something begun in a place of its own. `prompt` is what the client has written there for them. */
+export function ownPartOf({
+  text,
+  attachments,
+  pastedTexts,
+  prompt,
+}: Draft & Readonly<{ prompt?: string }>): Draft {
+  return { text: text.trim() === prompt?.trim() ? "" : text, attachments, pastedTexts };
+}
+
 export function draftsEqual(a: Draft, b: Draft): boolean {
   return (
     a.text === b.text &&

@@ -36,6 +36,17 @@ it.each([
 });
 
 it.each([
+  ["reply", { replyTo: { messageId: "m1", kind: "text", preview: "" } }, false],
+  ["reply", { text: "I’ll take ", prompt: "I’ll take" }, false],
+  ["reply", { text: "I’ll take it", prompt: "I’ll take" }, true],
+  ["draft-file", { text: "a" }, false],
+])("of what is begun elsewhere, a %s with %j counts: %s", (name, members, counts) => {
+  expect(chatCodec.countsAsDraft(JSON.stringify([name, "t1", "m1"]), { ...EMPTY_DRAFT, ...members })).toBe(
+    counts,
+  );
+});
+
+it.each([
   [{ text: " \n" }, 0],
   [{ text: "a" }, 1],
   [{ replyTo: { messageId: "m1", kind: "text", preview: "" } }, 1],

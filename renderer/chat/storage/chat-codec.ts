@@ -3,7 +3,7 @@ import { CALLED_OFF } from "@/renderer/chat/conversation/called-off";
 import type { Draft } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { hasContent } from "@/renderer/chat/outbox/draft-content";
+import { hasContent, ownPartOf } from "@/renderer/chat/outbox/draft-content";
 import { isDraftPart } from "@/renderer/chat/outbox/draft-parts";
 import { placeOf } from "@/renderer/chat/outbox/unfinished";
 import type { ChatCodec } from "@/renderer/platform/storage/chat-storage";
@@ -33,8 +33,11 @@ export const chatCodec: ChatCodec<StoredShapes> = {
       : undefined,
   acceptsEnvelope,
   unsentWorkOf: ({ draft, sends }) => ({ messages: sends.length, drafts: hasContent(draft) ? 1 : 0 }),
-  // What was called off is no work, either.
-  isDraftPart: (place) => isDraftPart(place) || placeOf(place).name === CALLED_OFF.name,
+  countsAsDraft(place, value) {
+    // What was called off is no work, and neither is a reply for which only “Reply” was pressed.
+    if (isDraftPart(place) || placeOf(place).name === CALLED_OFF.name) return false;
+    return !isDraft(value) || hasContent(ownPartOf(value));
+  },
 };
 
 function acceptsEnvelope(envelope: { version: unknown; profileId: unknown }, profileId: string): boolean {

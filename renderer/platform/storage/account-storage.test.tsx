@@ -18,7 +18,7 @@ const codec: ChatCodec<Shapes> = {
   readConversation: ofProfile,
   acceptsEnvelope: (envelope, profileId) => envelope.profileId === profileId,
   unsentWorkOf: ({ sends, draft }) => ({ messages: sends, drafts: draft ? 1 : 0 }),
-  isDraftPart: (place) => place === "a draft's file",
+  countsAsDraft: (place, value) => place !== "a draft's file" && value !== "nothing written",
 };
 
 const identity = { uid: "u" };
@@ -130,6 +130,7 @@ test("unsent work is counted over all profiles, and deleted only when asked", as
   });
   await one.unfinished?.put("reply", "On my way");
   await one.unfinished?.put("a draft's file", "Its content");
+  await one.unfinished?.put("another reply", "nothing written");
   await one.unfinished?.put("sent", "Here");
   await one.unfinished?.put("sent", undefined);
   await one.currentUser.write(PROFILE);

@@ -116,7 +116,7 @@ export function createAccountStorage<Shapes extends ChatShapes>(
       close();
       counts.push({
         messages: 0,
-        drafts: [...entries.keys()].filter((place) => !codec.isDraftPart(place)).length,
+        drafts: [...entries].filter(([place, value]) => codec.countsAsDraft(place, value)).length,
       });
     }
     return {

@@ -16,8 +16,8 @@ export type ChatCodec<Shapes extends ChatShapes> = Readonly<{
   acceptsEnvelope(envelope: Readonly<{ version: unknown; profileId: unknown }>, profileId: string): boolean;
   /** What a sign-out would delete with this record. */
   unsentWorkOf(record: Shapes["record"]): UnsentWork;
-  /** Whether what lies in this place of the unfinished work belongs to a draft, which counts already. */
-  isDraftPart(place: string): boolean;
+  /** Whether what lies in this place of the unfinished work counts, too. What belongs to a draft counts already. */
+  countsAsDraft(place: string, value: unknown): boolean;
 }>;
 
 /** What stands beside the chats in their list, such as their members' names. */

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from "react";
-import { begunReplies, ownPartOf } from "@/renderer/chat/outbox/begun-replies";
+import { begunReplies } from "@/renderer/chat/outbox/begun-replies";
+import { ownPartOf } from "@/renderer/chat/outbox/draft-content";
 import type { ComposerAlert } from "@/renderer/composer/frame/composer-notice-line";
 import { useOfferBack } from "@/renderer/composer/frame/use-offer-back";
 import type { SetAside } from "@/renderer/composer/set-aside";

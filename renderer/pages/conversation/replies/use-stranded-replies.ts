@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
-import { ownPartOf, REPLY } from "@/renderer/chat/outbox/begun-replies";
+import { REPLY } from "@/renderer/chat/outbox/begun-replies";
+import { ownPartOf } from "@/renderer/chat/outbox/draft-content";
 import type { SetAside } from "@/renderer/composer/set-aside";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import { shownMessages } from "@/renderer/pages/conversation/shown-messages";
