@@ -339,7 +339,7 @@ test("a new group's people and name are left only after a question, and outlast 
 });
 
 test("a new group keeps to the workspaces that the person is in, and goes with the screen that asked", async () => {
-  const { invitations, openThread } = await showWindow();
+  const { threads, invitations, openThread } = await showWindow();
   invitations().openNewGroup([MAYA], {}, { workspaceId: "left" });
   await expect.element(page.getByText("Your people couldn’t be loaded.")).toBeVisible();
   expect(heading("New group").elements()).toEqual([]);
@@ -347,8 +347,13 @@ test("a new group keeps to the workspaces that the person is in, and goes with t
   invitations().openNewGroup([MAYA], {}, {});
   await expect.element(heading("New group")).toBeVisible();
   await expect.element(button("Remove Maya Lin")).toBeVisible();
+  const creation = Promise.withResolvers<object>();
+  threads.createGroup.mockReturnValueOnce(creation.promise);
+  await button("Create group").click();
   openThread("another");
   await expect.element(heading("New group")).not.toBeInTheDocument();
+  creation.reject(new Error("The connection was lost"));
+  await expect.element(page.getByText("The chat couldn’t be created.Maya Lin")).toBeVisible();
 });
 
 test("a new group beside a chat stays while others are written to or called", async () => {

@@ -4,7 +4,7 @@ import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialo
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useFocusAfterFailure } from "@/renderer/pages/new-chat/use-focus-after-failure";
 import { type Recipient, recipientKey, toRecipient } from "@/renderer/pages/people/directory/recipient";
-import { toInvitee } from "@/renderer/pages/people/directory/recipient-names";
+import { recipientNames, toInvitee } from "@/renderer/pages/people/directory/recipient-names";
 import type { PickerDirectory } from "@/renderer/pages/people/picker/picker-directory";
 import { usePeopleSearch } from "@/renderer/pages/people/picker/use-people-search";
 import { useRecipientRun } from "@/renderer/pages/people/picker/use-recipient-run";
@@ -13,6 +13,7 @@ import {
   useRecipientToggle,
 } from "@/renderer/pages/people/picker/use-recipient-selection";
 import type { InvitationOutcome, Invitations } from "@/renderer/pages/window-context/invitations";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 
 export type GroupCreation = Readonly<{
@@ -70,7 +71,13 @@ export function useRecipientPage(props: RecipientPageProps) {
           invitees: recipients.map(toInvitee),
           listed: isListed,
         }),
-      { holdsChoice: true },
+      {
+        holdsChoice: true,
+        unseen: {
+          message: rendererCopy["threads.home.create_failed.title"],
+          detail: title.trim() || recipientNames(recipients),
+        },
+      },
     ),
   );
   const startWith = (recipient: Recipient) =>

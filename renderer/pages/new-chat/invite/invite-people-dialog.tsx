@@ -8,7 +8,7 @@ import { useOpeningNumber } from "@/renderer/design/foundation/hooks/use-opening
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { useFocusAfterFailure } from "@/renderer/pages/new-chat/use-focus-after-failure";
-import { toInvitee } from "@/renderer/pages/people/directory/recipient-names";
+import { recipientNames, toInvitee } from "@/renderer/pages/people/directory/recipient-names";
 import { ContactsAccessRow } from "@/renderer/pages/people/picker/contacts-access-row";
 import { RecipientTokenField } from "@/renderer/pages/people/picker/people-fields";
 import { PeopleList } from "@/renderer/pages/people/picker/people-list";
@@ -61,6 +61,7 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
   const invite = useTrackAction()("invite_submit", () =>
     run("invite", (requestId) => onInvite({ requestId, invitees: [...selected.values()].map(toInvitee) }), {
       holdsChoice: true,
+      unseen: { message: rendererCopy["sharing.not_invited"]({ names: recipientNames(selected.values()) }) },
     }),
   );
   const isToChat = target.call === undefined || target.call === "continue";

@@ -1,5 +1,6 @@
 import type { Invitee } from "@/renderer/chat/model/invitation";
 import { fullNameOf, shortDisplayName } from "@/renderer/chat/model/person-names";
+import { listFormat } from "@/renderer/platform/localization/formats";
 import type { Person } from "@/renderer/platform/people/person";
 import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
 import type { Recipient } from "./recipient";
@@ -8,6 +9,10 @@ export function recipientName(recipient: Recipient, others?: readonly Person[]):
   return recipient.kind === "person"
     ? fullNameOf(recipient.person, others)
     : formatPhoneNumber(recipient.contact.displayName);
+}
+
+export function recipientNames(recipients: Iterable<Recipient>): string {
+  return listFormat().format(Array.from(recipients, (recipient) => recipientName(recipient)));
 }
 
 export function toInvitee(recipient: Recipient): Invitee {

@@ -5,7 +5,10 @@ import {
   isLifetimeAlive,
   useLifetimeController,
 } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
-import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
+import {
+  type UnseenFailure,
+  useUnseenFailure,
+} from "@/renderer/design/foundation/notices/use-unseen-failure";
 import type { InvitationOutcome } from "@/renderer/pages/window-context/invitations";
 import { createRequestIds } from "@/renderer/platform/api/request-ids";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -15,6 +18,8 @@ const log = createLogger("invites");
 type RunOptions = Readonly<{
   /** After a failure that may have reached the service, the next attempt must be for the same people. */
   holdsChoice?: boolean;
+  /** What somebody who has left before a failure is told, since they no longer see what it is about. */
+  unseen?: Pick<UnseenFailure, "message" | "detail">;
 }>;
 
 export type RecipientRun = Readonly<{
@@ -63,7 +68,7 @@ export function useRecipientRun(dialog: Readonly<{ close(): void }>): RecipientR
     if (outcome === undefined || outcome === "rejected" || refusal) {
       const message = refusal ?? rendererCopy["create.failed"];
       setError(message);
-      tellUnseen({ message, error: cause });
+      tellUnseen({ message, ...(!refusal && options?.unseen), error: cause });
     }
     setBusyKey(undefined);
   };
