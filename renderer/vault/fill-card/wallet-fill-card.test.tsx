@@ -153,10 +153,10 @@ test("a vault that can't open says what it takes", async () => {
   await expect.element(password).toBeVisible();
 });
 
-test("a sheet that closes leaves the vault open for the one under it", async () => {
+test("a sheet starts at what is asked for, and leaves the vault open for the one under it", async () => {
   const { wallet } = await showCard("log-in", { wallet: [{ unlocked: true }] });
   await button("Add login").click();
-  await password.fill(PASSWORD);
+  await expect.element(password).toHaveFocus();
   await button("Back").click();
   await expect.element(password).not.toBeInTheDocument();
   expect(wallet.getSnapshot().unlocked).toBe(true);

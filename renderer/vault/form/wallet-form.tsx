@@ -85,6 +85,8 @@ export function WalletFormFields({ form, autofill, startsAtValues = false }: Fie
         label={rendererCopy["chat.tool.wallet.field_nickname"]}
         autoComplete="off"
         data-1p-ignore
+        // The focus starts at the values: whoever is asked for a password types it at once, and here anybody could read it.
+        data-dialog-actions
         maxLength={MAX_NICKNAME_LENGTH}
         value={plan.nickname}
         {...access}
