@@ -132,7 +132,8 @@ export function startAccountServices(
   saveBeforeQuit(services.chat.flushCache, session.signal);
   saveBeforeQuit(queries.flush, session.signal);
   finishBeforeQuit(finishChanges, session.signal);
-  finishBeforeQuit(services.chat.untilSent, session.signal);
+  // A message that has left may still get the words to which it was changed meanwhile.
+  finishBeforeQuit(() => services.chat.untilSent().then(finishChanges), session.signal);
   scope.fork(async () => {
     if (gate.getSnapshot() === "application") await page.drawn;
     await services.onboarding.refresh();

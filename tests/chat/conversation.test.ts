@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from "vitest";
 import type { ChatEngineNeeds } from "@/renderer/chat/chat-engine";
+import { finishChanges, longChanges } from "@/renderer/platform/api/settle-change";
 import type { Fault } from "@/stand-ins/service/faults";
 import { createChatDevice, draftOf, failureOf, pass, ROUTES, textOf } from "./chat-device";
 
@@ -568,6 +569,22 @@ describe("a change to a message", () => {
     await conversation.cancel(clientId);
     await pass(60_000);
     expect([await saving, requestsTo(EDIT)]).toEqual(["saved", []]);
+  });
+
+  it.each<[string, Fault, edits: number]>([
+    ["arrives", SLOW, 1],
+    ["is refused again", { refuse: { status: 422 }, times: 2 }, 0],
+  ])("has a quit wait for new words of a message until it %s, and no longer", async (_, fault, edits) => {
+    const { conversation, service, now, requestsTo, window } = await withHistory();
+    service.faults.next(ROUTES.send, fault);
+    service.events.disturb({ kind: "drop", type: "message_persisted" });
+    await conversation.send(draftOf("Meet at 7"));
+    await pass();
+    conversation.editMessage(now().sends[0]?.clientId ?? "", "Meet at 8", "Meet at 7").catch(() => {});
+    const finished = window.engine.untilSent().then(finishChanges);
+    await pass(5_000);
+    await finished;
+    expect([requestsTo(EDIT).length, longChanges.getSnapshot()]).toEqual([edits, 0]);
   });
 
   it("makes one meme however often it is asked for, and pins only once the service is known to offer it", async () => {

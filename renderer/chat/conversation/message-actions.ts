@@ -45,7 +45,7 @@ const REACTION_FAILURE = "Chat reaction change failed";
 
 /** A conversation's operations on messages that the service has. Those that change one run in the order asked for. */
 export function createMessageActions(threadId: string, state: ChatState) {
-  const { apis, rows, turns, pool, changes, receive, reach, viewerId, now, signal } = state;
+  const { apis, rows, turns, pool, changes, receive, viewerId, now, signal } = state;
   const lock = createMutex();
   const memes = new Map<string, Promise<Message>>();
   const approvals = new Map<string, Promise<string>>();
@@ -175,8 +175,7 @@ export function createMessageActions(threadId: string, state: ChatState) {
     async editMessage(id: string, text: string, before?: string): Promise<EditOutcome["kind"]> {
       const idOrWait = idToReword(threadId, id, text, state);
       const isSent = typeof idOrWait === "string";
-      // Without a network it can only leave with the new words, which are stored.
-      const messageId = isSent ? idOrWait : await (reach.getSnapshot() ? holdQuit(idOrWait) : idOrWait);
+      const messageId = isSent ? idOrWait : await idOrWait;
       if (!messageId) return "saved";
       const saved = await showWhileSaving(
         messageId,
