@@ -14,7 +14,7 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { saveBeforeQuit } from "@/renderer/platform/page-events";
+import { finishBeforeQuit } from "@/renderer/platform/page-events";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { isToolRunning } from "@/renderer/transcript/tools/tool-invocations";
 import { EmailDraftView } from "./email-draft-view";
@@ -43,8 +43,8 @@ const HOLD_BACK_MS = 1000;
 const TRY_AGAIN_MS = 10_000;
 
 /**
- * An e-mail that its owner reads, changes and sends. What they changed reaches the service when the sheet goes, in whatever
- * way. One that is approved may leave at any moment, so the service has to hear of the first change.
+ * An e-mail that its owner reads, changes and sends. What they changed reaches the service when the sheet goes, be it with
+ * another chat or a quit. One that is approved may leave at any moment, so the service has to hear of the first change.
  */
 export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const { state, context, host } = props;
@@ -157,7 +157,8 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   });
   useEffect(() => {
     const shown = new AbortController();
-    saveBeforeQuit(leave, shown.signal);
+    // It is stored here, too, so that a quit needn't wait for a service that doesn't answer.
+    finishBeforeQuit(leave, shown.signal);
     return () => {
       shown.abort();
       void leave();

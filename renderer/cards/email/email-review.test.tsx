@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { BEFORE_QUIT_EVENT } from "@/packages/desktop-contract/before-quit";
+import { FINISH_EVENT } from "@/packages/desktop-contract/before-quit";
 import { approvalCards } from "@/renderer/cards/approval/approval-cards";
 import { cardOf, SAMPLE_SCENE, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import type { ToolResultBlock } from "@/renderer/chat/model/content-block";
@@ -102,7 +102,7 @@ test.for(["other chat", "quit"])(
     await button("Review").click();
     await field("Subject").fill("Keys");
     const saves: Promise<unknown>[] = [];
-    if (way === "quit") dispatchEvent(new CustomEvent(BEFORE_QUIT_EVENT, { detail: saves }));
+    if (way === "quit") dispatchEvent(new CustomEvent(FINISH_EVENT, { detail: saves }));
     else await leave();
     await Promise.all(saves);
     const edited = expect.objectContaining({ subject: "Keys" });
