@@ -119,7 +119,7 @@ test.each([
   async ({ end, outcome }) => {
     const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
     const first = holdQuit(pause(200).then(end));
-    const second = first.catch(() => {}).then(() => repeatUntilSettled(() => pause(2000)));
+    const second = afterStepsBetween(first).then(() => repeatUntilSettled(() => pause(2000)));
     let isOver = false;
     const finished = finishChanges().then(
       () => "finished",
@@ -137,3 +137,8 @@ test.each([
 );
 
 const answerNothing = async () => undefined;
+
+async function afterStepsBetween(change: Promise<unknown>): Promise<void> {
+  await change.catch(() => {});
+  for (let step = 0; step < 10; step++) await undefined;
+}

@@ -49,6 +49,8 @@ export async function finishChanges(): Promise<void> {
   while (running.size > 0) {
     const ends = await Promise.allSettled(running);
     for (const end of ends) if (end.status === "rejected" && !isAbortError(end.reason)) failure = end.reason;
+    // What follows from one of them begins some steps after its end.
+    await delay(0, NEVER_ABORTED);
   }
   if (failure) throw failure;
 }
