@@ -66,7 +66,9 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const isSettled = approval.decision !== undefined && !canEdit;
   const isInUse = approval.open || busy;
   const edits = useEmailEdits(store, card, request, { isSettled, isInUse });
-  const [saving, setSaving] = useState<"running" | "failed">();
+  const [isSaving, setSaving] = useState(false);
+  /** It stands until a save has worked, so that nobody hears of it anew at each try. */
+  const [hasFailed, setFailed] = useState(false);
   const [changedUnder, setChangedUnder] = useState<ToolDecision>();
   const leftRead = useRef(new Set<number>());
   const review = useRef<HTMLDivElement>(null);
@@ -82,7 +84,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
     isEditable: canEdit,
     isForLater: type !== "send_email",
     // An approved one goes out as the service has it, also when the save failed before this card was drawn.
-    hasSaveFailed: saving === "failed" || (!saving && status === "approved" && !approval.open),
+    hasSaveFailed: hasFailed || (!isSaving && status === "approved" && !approval.open),
     isOvertaken: edits?.isLeftUnread ?? false,
     isSettled,
   });
@@ -117,7 +119,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
     edits.offer(email);
     // It always goes along: the service may have been given another one elsewhere.
     const isSent = await approval.approve({ email }, status === "approved" ? () => save(email) : undefined);
-    setSaving(isSent ? undefined : "failed");
+    setFailed(!isSent);
     if (!isSent) return;
     edits.keep(email);
     letGo();
@@ -131,21 +133,23 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const saveEdits = useStableCallback(async (): Promise<void> => {
     // An approved one is held back only by another that the service has, be it one without anybody to send it to.
     if (!canEdit || !edits || !(status === "approved" || canBeSent(edits.email))) return;
-    setSaving("running");
+    setSaving(true);
     try {
       // Judged after the save before it, which may have been of a text that was restored since.
       await approval.save(async () => edits.isSaved(edits.email) || save(edits.email));
-      setSaving(undefined);
+      setFailed(false);
     } catch (error) {
-      setSaving("failed");
+      setFailed(true);
       tellUnseen({ message: rendererCopy["chat.email.save_failed"], detail: title, error });
+    } finally {
+      setSaving(false);
     }
   });
 
   // Whoever left the sheet open may have approved the e-mail on their phone, as it was.
   const isCorrected = changedUnder !== undefined && sameDecision(changedUnder, approval.decision);
-  const mustHoldBack = approval.open && isCorrected && isUnsaved && saving !== "running";
-  const pauseMs = saving === "failed" ? TRY_AGAIN_MS : HOLD_BACK_MS;
+  const mustHoldBack = approval.open && isCorrected && isUnsaved && !isSaving;
+  const pauseMs = hasFailed ? TRY_AGAIN_MS : HOLD_BACK_MS;
   useEffect(() => {
     if (!mustHoldBack) return undefined;
     const pause = setTimeout(saveEdits, pauseMs);

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { FINISH_EVENT } from "@/packages/desktop-contract/before-quit";
 import { approvalCards } from "@/renderer/cards/approval/approval-cards";
@@ -329,6 +329,28 @@ test("an approved email is held back as soon as it is corrected, but not for a s
     .poll(() => approve.mock.calls)
     .toMatchObject([["thread", {}, { email: { subject: "Keys and cake" } }, {}]]);
   expect(saveEmail).toHaveBeenCalledTimes(1);
+});
+
+test("an approved email that can't be held back says so until that has worked, and not at each try", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  await showEmail("approved");
+  saveEmail.mockRejectedValue(new Error("Offline"));
+  await button("Approved").click();
+  await field("Subject").fill("Keys");
+  await vi.advanceTimersByTimeAsync(1000);
+  const alert = dialog.getByRole("alert");
+  await expect.element(alert).toBeVisible();
+  const said = alert.element();
+  for (const tries of [2, 3]) {
+    await vi.advanceTimersByTimeAsync(10_000);
+    await expect.poll(() => saveEmail.mock.calls.length).toBe(tries);
+    await expect.element(alert).toBeVisible();
+  }
+  expect(alert.element()).toBe(said);
+  saveEmail.mockResolvedValue();
+  await vi.advanceTimersByTimeAsync(10_000);
+  await expect.element(alert).not.toBeInTheDocument();
 });
 
 test("an approved email whose only recipient was removed is held back", async () => {
