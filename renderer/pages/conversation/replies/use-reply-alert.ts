@@ -5,20 +5,20 @@ import type { ComposerAlert } from "@/renderer/composer/frame/composer-notice-li
 import { useOfferBack } from "@/renderer/composer/frame/use-offer-back";
 import type { SetAside } from "@/renderer/composer/set-aside";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import { describeDraft } from "@/renderer/pages/conversation/dock/use-set-aside-alert";
-import type { SidePanelState } from "@/renderer/pages/conversation/side/use-side-panel";
+import { chainBeside, type SidePanelState } from "@/renderer/pages/conversation/side/use-side-panel";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 type Found = ReturnType<typeof begunReplies>[number];
 
 /** For the notice line of the chat's own composer: leads to the chains in which a reply was begun. */
 export function useReplyAlert(
-  { session, conversation }: Pick<ConversationParts, "session" | "conversation">,
+  parts: Pick<ConversationParts, "session" | "conversation">,
   { page, replies }: Pick<SidePanelState, "page" | "replies">,
   setAside: SetAside,
 ): ComposerAlert | undefined {
+  const { session, conversation } = parts;
   const track = useTrackAction();
   const offerBack = useOfferBack();
   const { unfinished } = session.chat;
@@ -34,11 +34,11 @@ export function useReplyAlert(
     return next?.place.id === openRootId ? undefined : next;
   }
 
-  /** Somebody may have begun another one there since. */
-  const putBack = useStableCallback(({ place, value }: Found) => {
-    if (place.id === openRootId || unfinished.get(place)) setAside.add(ownPartOf(value));
+  /** By then the chain may be open, perhaps in a later visit, or another reply begun there. */
+  function putBack({ place, value }: Found): void {
+    if (place.id === chainBeside(parts) || unfinished.get(place)) setAside.add(ownPartOf(value));
     else unfinished.set(place, value);
-  });
+  }
 
   // What is being written in the open chain draws nothing here.
   const reply = useSyncExternalStore(unfinished.subscribe, () => findNext()?.value);

@@ -1,12 +1,15 @@
 import { useEffect, useEffectEvent } from "react";
 import { expect, onTestFinished, test } from "vitest";
+import { page } from "vitest/browser";
 import { render, renderHook } from "vitest-browser-react";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { REPLY } from "@/renderer/chat/outbox/begun-replies";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
+import { createSetAside, type SetAside } from "@/renderer/composer/set-aside";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import { useReplyAlert } from "@/renderer/pages/conversation/replies/use-reply-alert";
 import { watchFieldPresses } from "@/renderer/platform/message-field";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useSidePanel } from "./use-side-panel";
@@ -91,6 +94,39 @@ test("the replies in which somebody wrote when they left stand open again, unles
   await act(() => result.current.setFloating(true));
   expect(result.current).toMatchObject({ page: { kind: "replies" }, isCovering: true });
 });
+
+test("a deleted reply that is taken back doesn't go where its chain has been opened again since", async () => {
+  const reply = { kind: REPLY, threadId: "t1", id: "begun" };
+  const setAside = createSetAside(unfinished, "t1");
+  unfinished.set(reply, { ...EMPTY_DRAFT, text: "I can bring the keys" });
+  const { getByRole, rerender } = await render(<BegunReplies key="before" setAside={setAside} />, {
+    wrapper: ToastProvider,
+  });
+  await getByRole("button", { name: "Delete" }).click();
+  await rerender(<BegunReplies key="after" setAside={setAside} />);
+  await getByRole("button", { name: "Replies" }).click();
+  // Without the window's styles it can't be seen.
+  const undo = page.getByRole("button", { name: "Undo", includeHidden: true });
+  await expect.element(undo).toBeInTheDocument();
+  (undo.element() as HTMLElement).click();
+  expect(unfinished.get(reply)).toBeUndefined();
+  expect(setAside.first()?.text).toBe("I can bring the keys");
+});
+
+function BegunReplies({ setAside }: Readonly<{ setAside: SetAside }>) {
+  const side = usePanel();
+  const alert = useReplyAlert(parts, side, setAside);
+  return (
+    <>
+      <button type="button" onClick={alert?.secondaryAction?.run}>
+        Delete
+      </button>
+      <button type="button" onClick={() => side.replies.open("begun")}>
+        Replies
+      </button>
+    </>
+  );
+}
 
 test("a composer that the panel covered for a while has the focus back", async () => {
   const { getByRole, rerender } = await render(<DetailsBesideComposer isNarrow={false} />, {

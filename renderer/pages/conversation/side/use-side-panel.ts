@@ -180,8 +180,16 @@ export function useSidePanel(
   };
 }
 
-/** The chain that stood beside each thread when the person left it. */
+/** The chain that stands beside each thread, or stood there when the person left it. */
 const keptChainsOf = /* @__PURE__ */ oncePer((_: AccountSession["chat"]) => new Map<string, string>());
+
+/** Also for whoever asks after a later visit has begun. */
+export function chainBeside({
+  session,
+  conversation,
+}: Pick<ConversationParts, "session" | "conversation">): string | undefined {
+  return keptChainsOf(session.chat).get(conversation.threadId);
+}
 
 function useKeptChain({ session, conversation }: ConversationParts, rootId: string | undefined): void {
   const { threadId } = conversation;
@@ -196,7 +204,7 @@ function useKeptChain({ session, conversation }: ConversationParts, rootId: stri
 function leftReply(parts: ConversationParts): FrontPage | undefined {
   const { session, conversation } = parts;
   const { threadId } = conversation;
-  const rootId = keptChainsOf(session.chat).get(threadId);
+  const rootId = chainBeside(parts);
   if (!rootId || comesForMore(parts) || isChainDeleted(conversation, rootId)) return undefined;
   const isBegun = session.chat.unfinished.get({ kind: REPLY, threadId, id: rootId }) !== undefined;
   return isBegun ? { kind: "replies", rootId, opening: {} } : undefined;
