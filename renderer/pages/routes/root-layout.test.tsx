@@ -5,8 +5,8 @@ import type { AccountSession, Sessions } from "@/renderer/account/account-sessio
 import { connectedCall } from "@/renderer/calls/testing/fake-group-call";
 import { createFakeSessionCalls } from "@/renderer/calls/testing/fake-session-calls";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { holdQuit } from "@/renderer/platform/api/settle-change";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
-import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { createUnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import { RootLayout } from "./root-layout";
@@ -17,8 +17,7 @@ async function openWindow() {
   const { call, groupCalls } = createFakeSessionCalls();
   const unsavedForms = createUnsavedForms(NEVER_ABORTED);
   const form = unsavedForms.of<string>("sign-in", "browser form");
-  const queryClient = createQueryClient();
-  const session = { groupCalls, unsavedForms, queryClient } as unknown as AccountSession;
+  const session = { groupCalls, unsavedForms } as unknown as AccountSession;
   const ready = { kind: "ready", session, gate: "application" } as const;
   const sessions = createObservableValue<ReturnType<Sessions["getSnapshot"]>>(ready);
   const requirement = { ...createObservableValue(false), update: async () => {} };
@@ -27,11 +26,11 @@ async function openWindow() {
   const router = createRouter({ routeTree, history: createMemoryHistory(), context });
   await renderScreen(<RouterProvider router={router} />);
   await expect.element(page.getByText("The page")).toBeVisible();
-  return { call, form, queryClient, sessions, ready, requirement };
+  return { call, form, sessions, ready, requirement };
 }
 
 test("a required update waits for a call, a half-filled form and the change that comes of it", async () => {
-  const { call, form, queryClient, requirement } = await openWindow();
+  const { call, form, requirement } = await openWindow();
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   onTestFinished(() => void vi.useRealTimers());
   const takesPage = async () => {
@@ -48,8 +47,7 @@ test("a required update waits for a call, a half-filled form and the change that
   expect(await takesPage()).toBe(false);
 
   const saving = Promise.withResolvers<void>();
-  const change = queryClient.getMutationCache().build(queryClient, { mutationFn: () => saving.promise });
-  const saved = change.execute(undefined).catch(() => form.set("robin@harbour.example"));
+  const saved = holdQuit(saving.promise).catch(() => form.set("robin@harbour.example"));
   form.set(undefined);
   expect(await takesPage()).toBe(false);
   saving.reject(new Error("Refused"));

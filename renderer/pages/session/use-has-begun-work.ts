@@ -1,8 +1,8 @@
-import { useIsMutating } from "@tanstack/react-query";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useInAssistantCall } from "@/renderer/calls/hooks/session-calls";
 import { isInGroupCall } from "@/renderer/calls/records/group-call-state";
-import { useOptionalStorePart } from "@/renderer/platform/state/use-store";
+import { longChanges } from "@/renderer/platform/api/settle-change";
+import { useOptionalStorePart, useStore } from "@/renderer/platform/state/use-store";
 import { useHasUnsaved } from "./use-has-unsaved";
 
 /**
@@ -13,6 +13,6 @@ export function useHasBegunWork(session: AccountSession | undefined): boolean {
   const isInAssistantCall = useInAssistantCall(session?.calls);
   const isInCall = useOptionalStorePart(session?.groupCalls?.call, isInGroupCall) ?? false;
   const hasUnsaved = useHasUnsaved(session?.unsavedForms);
-  const isSaving = useIsMutating({}, session?.queryClient) > 0;
+  const isSaving = useStore(longChanges) > 0;
   return session !== undefined && (isInAssistantCall || isInCall || hasUnsaved || isSaving);
 }
