@@ -23,7 +23,7 @@ test("a person stays signed in over a restart, and no token is readable on the d
   expect(service.accounts.signedIn({ headers: { authorization: `Bearer ${token}` } })).toBe(
     service.accounts.ready,
   );
-  expect(await ask(again, "getUpdateRequired")).toBe(false);
+  expect(await ask(again, "getUpdateRequired")).toBe("none");
   await again.quit();
 
   const [credentialFile = ""] = await credentialFiles(client);

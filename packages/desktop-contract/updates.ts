@@ -13,6 +13,10 @@ const arrivalSchema = z.nullable(
 );
 export type Arrival = NonNullable<ValueOf<typeof arrivalSchema>>;
 
+/** Whether the service no longer talks to this version. The update `waits` while an app holds text that would be missed. */
+const updateNeedSchema = z.enum(["none", "waits", "due"]);
+export type UpdateNeed = ValueOf<typeof updateNeedSchema>;
+
 export const updatesOperations = {
   /** The version of a downloaded update that waits to be installed. */
   getReadyUpdate: invokeOp({
@@ -33,17 +37,16 @@ export const updatesOperations = {
     input: emptyRequestSchema,
     output: nothingSchema,
   }),
-  /** Whether the service no longer talks to this version. */
   getUpdateRequired: invokeOp({
     channel: "duvo:update-required",
     access: "session",
     input: emptyRequestSchema,
-    output: z.boolean(),
+    output: updateNeedSchema,
   }),
   onUpdateRequiredChanged: eventOp({
     channel: "duvo:update-required-changed",
     access: "session",
-    payload: z.boolean(),
+    payload: updateNeedSchema,
   }),
   /** Restarts into a ready update. Without one it opens the installer's download in the browser and quits. */
   updateNow: invokeOp({

@@ -73,11 +73,11 @@ test("a Mac that wants a password for it fetches builds only when asked, and res
   expect([updateRequirement.isRequired(), looks.mock.calls.length]).toEqual([true, 0]);
   expect(tellOfCutOff).toHaveBeenCalledWith(expect.objectContaining({ title: "Time for an update" }));
   // What is written in an app stays in sight until the app has it.
-  expect(told).toEqual([]);
+  expect(told).toEqual(["waits"]);
   isInApp = false;
   textChanged.tell();
   textChanged.tell();
-  expect(told).toEqual([true]);
+  expect(told).toEqual(["waits", "due"]);
   service.updates.publish("0.0.1");
   expect(await updates.check()).toEqual({ status: "up-to-date" });
 

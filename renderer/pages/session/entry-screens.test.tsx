@@ -31,7 +31,7 @@ describe("recovery", () => {
   ] as const)("from %s, on the desktop %s, offers %j", async (issue, isDesktop, expected) => {
     const actions = sessionActions();
     const relaunch = vi.fn();
-    const updateRequirement = { ...createObservableValue(false), update: vi.fn(async () => {}) };
+    const updateRequirement = requirementOf(false);
     const desktop = isDesktop && { relaunch, updateRequirement };
     await renderScreen(<SessionRecoveryScreen issue={issue} actions={actions} {...desktop} />);
     expect(buttonNames()).toEqual(expected);
@@ -91,6 +91,12 @@ describe("recovery", () => {
   });
 });
 
+const requirementOf = (isRequired: boolean) => ({
+  ...createObservableValue(isRequired),
+  isWaiting: createObservableValue(false),
+  update: vi.fn(async () => {}),
+});
+
 test("a dismissed update stays away on other pages, until a newer one is ready", async () => {
   const update = { ...createObservableValue<string | null>("1.1.0"), install: vi.fn() };
   const on = (name: string) => (
@@ -110,7 +116,7 @@ test("a dismissed update stays away on other pages, until a newer one is ready",
 });
 
 test("a required update replaces the page for as long as it is required, but not in a small window", async () => {
-  const requirement = { ...createObservableValue(true), update: vi.fn(async () => {}) };
+  const requirement = requirementOf(true);
   const gate = (isCompact: boolean) => (
     <UpdateRequiredGate requirement={requirement} isCompact={isCompact}>
       The page

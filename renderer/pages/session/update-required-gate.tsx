@@ -79,8 +79,9 @@ export function useUpdateRequiredBanner(
 ): NoticeBarContent | undefined {
   const track = useTrackAction();
   const isRequired = useUpdateRequired(requirement);
+  const isWaiting = useOptionalStore(requirement?.isWaiting);
   const { update, isStarting } = useUpdateNow(requirement);
-  if (!isRequired) return undefined;
+  if (!isRequired && !isWaiting) return undefined;
   return {
     tone: "accent",
     message: rendererCopy["app.update_required.title"],

@@ -113,6 +113,15 @@ test("a host that can't tell of updates blocks nobody", async () => {
   ]);
 });
 
+test("an update that is asked for in two places begins once", async () => {
+  const { bridge, requests } = createFakeBridge();
+  const requirement = adaptUpdateRequirement(bridge);
+  await Promise.all([requirement.update(), requirement.update()]);
+  expect(requests).toHaveLength(1);
+  await requirement.update();
+  expect(requests).toHaveLength(2);
+});
+
 test("the menu gets a state that it can show, and lets go when the page detaches", () => {
   const { bridge, requests } = createFakeBridge();
   const menuBar = adaptMenuBar(bridge);

@@ -1,7 +1,7 @@
 import type { DesktopBridge } from "@/packages/desktop-contract/contract";
-import type { Arrival } from "@/packages/desktop-contract/updates";
+import type { Arrival, UpdateNeed } from "@/packages/desktop-contract/updates";
 import { createLogger } from "@/packages/log/logger";
-import type { Observable } from "@/renderer/platform/state/observable";
+import { type Observable, selectFrom } from "@/renderer/platform/state/observable";
 import { createHostValue } from "./host-value";
 import { warnOfRefusal } from "./log-refusal";
 import { offers } from "./offers";
@@ -26,20 +26,36 @@ export function adaptAppUpdate(bridge: DesktopBridge): AppUpdate | undefined {
   };
 }
 
-/** Whether the service no longer talks to this version. `update` never rejects. */
-export type UpdateRequirement = Observable<boolean> & Readonly<{ update(): Promise<void> }>;
+/** Whether the service no longer talks to this version, and nothing keeps the client from being updated. */
+export type UpdateRequirement = Observable<boolean> &
+  Readonly<{
+    /** The update waits for what somebody has written in an app. */
+    isWaiting: Observable<boolean>;
+    /** Never rejects. */
+    update(): Promise<void>;
+  }>;
 
 export function adaptUpdateRequirement(bridge: DesktopBridge): UpdateRequirement {
-  const { getSnapshot, subscribe, set } = createHostValue({
-    initial: false,
+  const need = createHostValue<UpdateNeed>({
+    initial: "none",
     read: bridge.getUpdateRequired,
     onFailure: warnOfRefusal("Could not ask whether an update is required"),
   });
-  bridge.onUpdateRequiredChanged(set);
+  bridge.onUpdateRequiredChanged(need.set);
+  let running: Promise<void> | undefined;
   return {
-    getSnapshot,
-    subscribe,
-    update: () => bridge.updateNow().catch(warnOfRefusal("Could not start the update")),
+    ...selectFrom(need, (now) => now === "due"),
+    isWaiting: selectFrom(need, (now) => now === "waits"),
+    update() {
+      // The screen can take the banner's place meanwhile, and offers it again.
+      running ??= bridge
+        .updateNow()
+        .catch(warnOfRefusal("Could not start the update"))
+        .finally(() => {
+          running = undefined;
+        });
+      return running;
+    },
   };
 }
 

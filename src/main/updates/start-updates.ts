@@ -1,6 +1,7 @@
 import { existsSync } from "node:fs";
 import { join } from "node:path";
 import { app, autoUpdater, type MessageBoxOptions, net, powerMonitor } from "electron";
+import type { UpdateNeed } from "@/packages/desktop-contract/updates";
 import type { AppViews } from "@/src/main/apps/app-views";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import { sendEvent } from "@/src/main/bridge/send-event";
@@ -50,8 +51,8 @@ export type Updating = Readonly<{
   /** Missing in a run without an update feed. */
   updates: Updates | undefined;
   updateRequirement: UpdateRequirement;
-  /** What pages hear of the requirement. With it they cover what they show, and that may be an app in which somebody writes. */
-  isUpdateDue(): boolean;
+  /** What pages hear of the requirement. Once it is due they cover what they show, and that may be an app. */
+  updateNeed(): UpdateNeed;
   restartToUpdate: RestartToUpdate;
   /** The same, but whoever is in a call may still change their mind. */
   restartWhenAsked(): Promise<boolean>;
@@ -89,12 +90,15 @@ export function startUpdates(needs: Needs): Updating {
         },
       })
     : undefined;
-  const isUpdateDue = () => updateRequirement.isRequired() && !appViews.holdUnsavedText();
-  let isToldDue = false;
+  const updateNeed = () => {
+    if (!updateRequirement.isRequired()) return "none";
+    return appViews.holdUnsavedText() ? "waits" : "due";
+  };
+  let toldNeed: UpdateNeed = "none";
   const tellPages = () => {
-    if (isUpdateDue() === isToldDue) return;
-    isToldDue = isUpdateDue();
-    access.sendToSessionPages("onUpdateRequiredChanged", isToldDue);
+    if (updateNeed() === toldNeed) return;
+    toldNeed = updateNeed();
+    access.sendToSessionPages("onUpdateRequiredChanged", toldNeed);
   };
   appViews.onTextChanged(tellPages);
   requirementChanged.listen((isRequired) => {
@@ -168,7 +172,7 @@ export function startUpdates(needs: Needs): Updating {
   return {
     updates,
     updateRequirement,
-    isUpdateDue,
+    updateNeed,
     restartToUpdate,
     restartWhenAsked() {
       asked ??= restart().finally(() => {

@@ -1,5 +1,6 @@
 import { shell } from "electron";
 import { UPDATE_ORIGIN } from "@/packages/app-config/service-addresses";
+import type { UpdateNeed } from "@/packages/desktop-contract/updates";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import type { Quit } from "@/src/main/lifecycle/quit";
@@ -12,7 +13,7 @@ import type { Updates } from "./updates";
 type Needs = Readonly<{
   /** Missing in a run without an update feed. */
   updates: Pick<Updates, "getReady" | "settled"> | undefined;
-  isUpdateDue(): boolean;
+  updateNeed(): UpdateNeed;
   restartToUpdate: RestartToUpdate;
   restartWhenAsked(): Promise<boolean>;
   mayLeavePage: MayLeavePage;
@@ -22,14 +23,14 @@ type Needs = Readonly<{
 
 /** Tells pages whether a new version waits, is required or has just been installed, and takes the person there. */
 export function registerUpdateOperations(access: PageAccess, needs: Needs): void {
-  const { updates, isUpdateDue, restartToUpdate, restartWhenAsked, mayLeavePage, quit, arrival } = needs;
+  const { updates, updateNeed, restartToUpdate, restartWhenAsked, mayLeavePage, quit, arrival } = needs;
   const handle = createOperationRegistrar(access);
 
   handle("getReadyUpdate", () => updates?.getReady() ?? null);
   handle("installUpdate", async () => {
     await restartWhenAsked();
   });
-  handle("getUpdateRequired", isUpdateDue);
+  handle("getUpdateRequired", updateNeed);
   handle("updateNow", async () => {
     // A build may have to arrive first, and a call begin meanwhile.
     await updates?.settled();

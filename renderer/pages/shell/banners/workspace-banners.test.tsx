@@ -45,7 +45,11 @@ async function showBanners(
     },
   };
   const unsavedForms = createUnsavedForms(NEVER_ABORTED);
-  const updateRequirement = { ...createObservableValue(false), update: vi.fn(async () => {}) };
+  const updateRequirement = {
+    ...createObservableValue(false),
+    isWaiting: createObservableValue(false),
+    update: vi.fn(async () => {}),
+  };
   const { unmount } = await render(
     <QueryClientProvider client={createQueryClient()}>
       <ToastProvider>
@@ -217,14 +221,16 @@ test("what was said in a chat that is gone can be transcribed again", async () =
   await expect.poll(() => transcribe.mock.calls.length).toBe(1);
 });
 
-test("a required update that waits for the person can be begun from the banner, once", async () => {
+test("a required update that waits for the person or for an app can be begun from the banner, once", async () => {
   const { updateRequirement } = await showBanners(async () => "authorized");
   const begun = Promise.withResolvers<void>();
   updateRequirement.update.mockReturnValue(begun.promise);
-  updateRequirement.set(true);
+  updateRequirement.isWaiting.set(true);
   const update = page.getByRole("button", { name: "Update now" });
   await update.dblClick();
   await expect.element(update).toHaveAttribute("aria-busy", "true");
+  updateRequirement.set(true);
+  updateRequirement.isWaiting.set(false);
   begun.resolve();
   await expect.element(update).toBeEnabled();
   expect(updateRequirement.update).toHaveBeenCalledOnce();
