@@ -133,6 +133,8 @@ function MembersPopover({ people, isNeeded, onOpenMembers, children }: PopoverPr
   const { viewerId, members, onOpenProfile } = people;
   const track = useTrackAction();
   const [isOpen, setOpen] = useState(false);
+  // It would come back with the details' end, when no pointer asks for it, and take the keys.
+  if (isOpen && !isNeeded) setOpen(false);
   const leaveFor = (open: () => void) => {
     setOpen(false);
     open();
@@ -141,12 +143,12 @@ function MembersPopover({ people, isNeeded, onOpenMembers, children }: PopoverPr
     <InfoPopover
       title={rendererCopy["thread_settings.members"]}
       openOnHover
-      open={isOpen && isNeeded}
+      open={isOpen}
       onOpenChange={(open, details) => {
         // A press leads to the details.
         const isPress = details.reason === "trigger-press";
         if (isPress) details.cancel();
-        setOpen(open && !isPress);
+        setOpen(open && isNeeded && !isPress);
       }}
       content={
         <ParticipantFaces

@@ -33,25 +33,26 @@ async function showHeader(
   const known = participantIds.filter((id) => id !== "me" && id !== "stranger");
   const presence = createObservableValue(new Map(known.map((id) => [id, { isOnline: online.includes(id) }])));
   const details = { prepare: vi.fn(), open: vi.fn(), openMembers: vi.fn(), shortcut: "⌘I" };
-  await renderScreen(
+  const header = (isOpen = false) => (
     <PresenceContext value={presence as unknown as PresenceStore}>
       <ConversationHeader
         conversation={turns as unknown as Conversation}
         thread={sampleThread("t", { kind, title: kind === "group" ? "Trip" : "", participantIds, ...fields })}
         people={people}
         invited={invited}
-        details={details}
+        details={{ ...details, isOpen }}
         onInvite={undefined}
         pill={null}
         onPillHeightChange={() => {}}
       />
-    </PresenceContext>,
+    </PresenceContext>
   );
-  return { ...details, onOpenProfile, turns };
+  const { rerender } = await renderScreen(header());
+  return { ...details, onOpenProfile, turns, showDetails: (isOpen: boolean) => rerender(header(isOpen)) };
 }
 
-test("a group's title shows its first members to a pointer, and a press leads to the details", async () => {
-  const { prepare, open, openMembers, onOpenProfile } = await showHeader("group", IDS, []);
+test("a group's title shows its first members to a pointer, and not after the details, to which a press leads", async () => {
+  const { prepare, open, openMembers, onOpenProfile, showDetails } = await showHeader("group", IDS, []);
   const popover = page.getByRole("dialog", { name: "Members" });
   await button(/Trip/).dblClick();
   expect(open).toHaveBeenCalledOnce();
@@ -70,6 +71,14 @@ test("a group's title shows its first members to a pointer, and a press leads to
   await popover.getByRole("button", { name: "1 more" }).click();
   expect(openMembers).toHaveBeenCalledOnce();
   expect(open).toHaveBeenCalledOnce();
+
+  await page.getByRole("banner").hover({ position: { x: 1, y: 1 } });
+  await button(/Trip/).hover();
+  await expect.element(popover).toBeVisible();
+  await showDetails(true);
+  await expect.element(popover).not.toBeInTheDocument();
+  await showDetails(false);
+  await expect.element(popover).not.toBeInTheDocument();
 });
 
 test.each<[Thread["kind"], readonly string[], readonly string[], RegExp]>([
