@@ -128,6 +128,24 @@ function BegunReplies({ setAside }: Readonly<{ setAside: SetAside }>) {
   );
 }
 
+test("details that were opened in the middle of a reply lead back to it, unless they cover the chat", async () => {
+  const reply = { kind: REPLY, threadId: "t1", id: "root" };
+  onTestFinished(() => unfinished.set(reply, undefined));
+  const { result, act } = await renderSidePanel();
+  const lookAtDetails = async (covers: boolean) => {
+    await act(() => result.current.replies.open("root"));
+    await act(() => result.current.header?.open());
+    expect(result.current.page?.kind).toBe("details");
+    await act(() => result.current.setFloating(covers));
+    await act(() => result.current.closeFront());
+    return result.current.page?.kind;
+  };
+  expect(await lookAtDetails(false)).toBeUndefined();
+  unfinished.set(reply, { ...EMPTY_DRAFT, text: "I can bring the" });
+  expect(await lookAtDetails(false)).toBe("replies");
+  expect(await lookAtDetails(true)).toBeUndefined();
+});
+
 test("a composer that the panel covered for a while has the focus back", async () => {
   const { getByRole, rerender } = await render(<DetailsBesideComposer isNarrow={false} />, {
     wrapper: ToastProvider,

@@ -44,7 +44,14 @@ export type RepliesOpening = Readonly<{
 }>;
 
 /** What stands before an app's page. */
-type FrontPage = Readonly<{ kind: "details" } | { kind: "replies"; rootId: string; opening: RepliesOpening }>;
+type FrontPage = Readonly<
+  | {
+      kind: "details";
+      /** The chain of replies that stood in their place. */
+      insteadOf: string | undefined;
+    }
+  | { kind: "replies"; rootId: string; opening: RepliesOpening }
+>;
 
 export type SidePanelState = ReturnType<typeof useSidePanel>;
 
@@ -72,7 +79,8 @@ export function useSidePanel(
   const [hasResumed, setResumed] = useState(false);
   const isLeft = left !== undefined && front === left;
   const isResuming = isLeft && !hasResumed;
-  useKeptChain(parts, front?.kind === "replies" ? front.rootId : undefined);
+  const chainId = front?.kind === "replies" ? front.rootId : front?.insteadOf;
+  useKeptChain(parts, chainId);
   const [isMembersOpen, setMembersOpen] = useState(false);
   const [isExpanded, setExpanded] = useState(false);
   const [isFloating, setFloating] = useState(false);
@@ -86,10 +94,14 @@ export function useSidePanel(
   useReturningFocus(isCovering);
 
   function closeFront() {
-    setFront(undefined);
+    const begun =
+      front?.kind === "details" && !isCovering ? begunReply(parts, chainId, { takesKeys: true }) : undefined;
+    setFront(begun);
     setFloating(false);
-    // No press has opened it, to which the keys could return.
-    if (isLeft && hasResumed) leadTypingTo(conversation.threadId);
+    if (begun || !hasResumed) return;
+    // No press has opened the column, to which the keys could return.
+    leadTypingTo(conversation.threadId);
+    setResumed(false);
   }
 
   const noteFloating = useStableCallback((floats: boolean) => {
@@ -127,7 +139,7 @@ export function useSidePanel(
     if (!opensDetails) return;
     if (front?.kind === "details") return column.closeAll(closeFront);
     if (openAppId !== undefined) closeApp();
-    setFront({ kind: "details" });
+    setFront({ kind: "details", insteadOf: chainId });
   }
 
   useCommandShortcuts([commandEntry(keymap, "details", toggleDetails, { enabled: opensDetails && isShown })]);
@@ -202,12 +214,19 @@ function useKeptChain({ session, conversation }: ConversationParts, rootId: stri
 
 /** Whoever left in the middle of a reply goes on there, unless they come for something else. */
 function leftReply(parts: ConversationParts): FrontPage | undefined {
-  const { session, conversation } = parts;
+  return comesForMore(parts) ? undefined : begunReply(parts, chainBeside(parts), {});
+}
+
+/** The chain, if the person is in the middle of a reply there. */
+function begunReply(
+  { session, conversation }: ConversationParts,
+  rootId: string | undefined,
+  opening: RepliesOpening,
+): FrontPage | undefined {
+  if (!rootId || isChainDeleted(conversation, rootId)) return undefined;
   const { threadId } = conversation;
-  const rootId = chainBeside(parts);
-  if (!rootId || comesForMore(parts) || isChainDeleted(conversation, rootId)) return undefined;
   const isBegun = session.chat.unfinished.get({ kind: REPLY, threadId, id: rootId }) !== undefined;
-  return isBegun ? { kind: "replies", rootId, opening: {} } : undefined;
+  return isBegun ? { kind: "replies", rootId, opening } : undefined;
 }
 
 /** What the side panel covers loses the focus, and has it back once it shows again, as after a resize of the window. */
