@@ -111,6 +111,11 @@ function List({ state, rows, density, onLeaveUp }: ListProps) {
     };
   }
 
+  function openRowAt(target: EventTarget): HTMLAnchorElement | undefined {
+    const link = (target as Element).closest("a");
+    return link && openThreadId !== undefined && rowIdAt(link.pathname) === openThreadId ? link : undefined;
+  }
+
   return (
     <AroundCommit before={beforeCommit}>
       <nav
@@ -122,12 +127,15 @@ function List({ state, rows, density, onLeaveUp }: ListProps) {
         aria-label={rendererCopy["chat_list.label"]}
         data-density={density}
         data-pinned-heading={head.length > 0 ? "" : undefined}
-        onClickCapture={selection.onClickCapture}
+        onClickCapture={(event) => {
+          selection.onClickCapture(event);
+          // The second click of a double one asks for nothing that the first hasn't opened.
+          if (event.detail > 1 && openRowAt(event.target)) event.preventDefault();
+        }}
         onClick={({ target }) => {
-          const link = (target as Element).closest("a");
-          if (openThreadId === undefined || rowIdAt(link?.pathname ?? "") !== openThreadId) return;
+          const link = openRowAt(target);
           // The press has taken the focus from its field, and no other field comes.
-          if (!focusElement(fieldBehind(link))) leadTypingTo(openThreadId);
+          if (link && !focusElement(fieldBehind(link))) leadTypingTo(openThreadId);
         }}
         onContextMenuCapture={selection.onContextMenuCapture}
         onFocus={focus.onFocus}
