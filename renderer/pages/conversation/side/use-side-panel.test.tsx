@@ -63,7 +63,7 @@ test("an app and the details take each other's place, and replies stand before a
   expect(shown()).toEqual(["app", false]);
 });
 
-test("the replies in which somebody wrote when they left stand open again, unless they come for something else or the chat would be covered", async () => {
+test("the replies in which somebody wrote when they left stand open again, unless they come for something else", async () => {
   const reply = { kind: REPLY, threadId: "t1", id: "root" };
   onTestFinished(() => unfinished.set(reply, undefined));
   const leaveReplies = async (isBegun: boolean) => {
@@ -86,13 +86,6 @@ test("the replies in which somebody wrote when they left stand open again, unles
   }
   await leaveReplies(true);
   expect(await pageOf()).toBe("replies");
-
-  const { result, act } = await renderSidePanel();
-  await act(() => result.current.setFloating(true));
-  expect(result.current.isOpen).toBe(false);
-  await act(() => result.current.replies.open("root"));
-  await act(() => result.current.setFloating(true));
-  expect(result.current).toMatchObject({ page: { kind: "replies" }, isCovering: true });
 });
 
 test("a deleted reply that is taken back doesn't go where its chain has been opened again since", async () => {
@@ -128,22 +121,22 @@ function BegunReplies({ setAside }: Readonly<{ setAside: SetAside }>) {
   );
 }
 
-test("details that were opened in the middle of a reply lead back to it, unless they cover the chat", async () => {
+test("details that were opened in the middle of a reply lead back to it, unless the person asks for the chat that they cover", async () => {
   const reply = { kind: REPLY, threadId: "t1", id: "root" };
   onTestFinished(() => unfinished.set(reply, undefined));
   const { result, act } = await renderSidePanel();
-  const lookAtDetails = async (covers: boolean) => {
+  const lookAtDetails = async (leave: "closeFront" | "makeRoom") => {
     await act(() => result.current.replies.open("root"));
     await act(() => result.current.header?.open());
     expect(result.current.page?.kind).toBe("details");
-    await act(() => result.current.setFloating(covers));
-    await act(() => result.current.closeFront());
+    await act(() => result.current.setFloating(true));
+    await act(() => result.current[leave]());
     return result.current.page?.kind;
   };
-  expect(await lookAtDetails(false)).toBeUndefined();
+  expect(await lookAtDetails("closeFront")).toBeUndefined();
   unfinished.set(reply, { ...EMPTY_DRAFT, text: "I can bring the" });
-  expect(await lookAtDetails(false)).toBe("replies");
-  expect(await lookAtDetails(true)).toBeUndefined();
+  expect(await lookAtDetails("closeFront")).toBe("replies");
+  expect(await lookAtDetails("makeRoom")).toBeUndefined();
 });
 
 test("a composer that the panel covered for a while has the focus back", async () => {

@@ -94,21 +94,19 @@ export function useSidePanel(
   useReturningFocus(isCovering);
 
   function closeFront() {
-    const begun =
-      front?.kind === "details" && !isCovering ? begunReply(parts, chainId, { takesKeys: true }) : undefined;
-    setFront(begun);
+    const begun = front?.kind === "details" && begunReply(parts, chainId, { takesKeys: true });
+    if (begun) setFront(begun);
+    else leaveColumn();
+  }
+
+  function leaveColumn() {
+    setFront(undefined);
     setFloating(false);
-    if (begun || !hasResumed) return;
+    if (!hasResumed) return;
     // No press has opened the column, to which the keys could return.
     leadTypingTo(conversation.threadId);
     setResumed(false);
   }
-
-  const noteFloating = useStableCallback((floats: boolean) => {
-    // What opens by itself doesn't cover the chat.
-    if (floats && isResuming) closeFront();
-    else setFloating(floats);
-  });
 
   /** The details and the replies, or a page on top of them, may have something to ask before they make way. */
   function replaceFront(next: FrontPage | undefined, afterwards = () => {}) {
@@ -121,7 +119,7 @@ export function useSidePanel(
   }
 
   const leaveIfCovering = useStableCallback(() => {
-    if (isCovering || !isShown) column.closeAll(() => {});
+    if (isCovering || !isShown) column.closeAll(leaveColumn);
   });
 
   /** For whoever asks for the chat: what covers it goes beside it, or leaves where both have no room. */
@@ -162,7 +160,7 @@ export function useSidePanel(
     isCovering,
     makeRoom,
     setExpanded,
-    setFloating: noteFloating,
+    setFloating,
     /** The chain in which the person wrote when they left the chat is to have the keys of this visit. */
     isResuming,
     endResuming: () => setResumed(true),
