@@ -88,7 +88,7 @@ test("a press is for what lies under the pointer, and letters are for the window
 });
 
 test("a message goes on after each press elsewhere", async (context) => {
-  const { page, service, hands } = await startWithHands(context, ({ chat }) => {
+  const { page, service, system, hands } = await startWithHands(context, ({ chat }) => {
     for (const card of ["polls", "message"]) chat.write({ thread: "main", text: `card ${card} open` });
   });
   const { chat } = service;
@@ -130,13 +130,25 @@ test("a message goes on after each press elsewhere", async (context) => {
   await hands.press(question.getByRole("button", { name: "Reply" }));
   const reply = page.getByRole("complementary", { name: "Replies" }).getByRole("textbox");
   await untilFocused(reply);
-  await hands.type("I can bring the");
-  await hands.press(chatRow(page, maya));
-  await untilOpen(page, maya);
-  // Many press everything twice.
-  for (let press = 1; press <= 2; press++) await hands.press(chatRow(page, lisbon));
-  await hands.type(" wine");
-  await expect.poll(() => reply.inputValue()).toBe("I can bring the wine");
+  await hands.type("I can bring");
+  // In the narrow window, the replies cover the chat.
+  for (const [width, word] of [
+    [1180, " the"],
+    [720, " wine"],
+  ] as const) {
+    await system.moveWindow({ x: 0, y: 0, width, height: 800 });
+    await hands.press(chatRow(page, maya));
+    await untilOpen(page, maya);
+    // Many press everything twice.
+    for (let press = 1; press <= 2; press++) await hands.press(chatRow(page, lisbon));
+    await hands.type(word);
+  }
+  await hands.key("super+i");
+  await page.getByRole("complementary", { name: "Details" }).waitFor();
+  await hands.key("Escape");
+  await untilFocused(reply);
+  await hands.type(" too");
+  await expect.poll(() => reply.inputValue()).toBe("I can bring the wine too");
 
   // A sent message that is being changed.
   await hands.press(chatRow(page, maya));
