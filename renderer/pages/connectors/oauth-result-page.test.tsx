@@ -1,7 +1,8 @@
 import { createRouter, RouterProvider } from "@tanstack/react-router";
 import { expect, onTestFinished, test, vi } from "vitest";
-import { render } from "vitest-browser-react";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { rootRoute } from "@/renderer/pages/routes/root-route";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 
 test("the answer reaches the waiting page as the provider wrote it, and leaves the address", async () => {
   const { href } = location;
@@ -14,9 +15,10 @@ test("the answer reaches the waiting page as the provider wrote it, and leaves t
   const answer = `${location.origin}/gmail-auth-result?state=s&code=1e5`;
   history.replaceState(null, "", answer);
   const { oauthResultRoute } = await import("./oauth-result-route");
-  const context = { host: { system: {} } } as never;
+  const sessions = createObservableValue({ kind: "signed-out" });
+  const context = { sessions, host: { system: {} } } as never;
   const router = createRouter({ routeTree: rootRoute.addChildren([oauthResultRoute]), context });
-  const screen = await render(<RouterProvider router={router as never} />);
+  const screen = await renderScreen(<RouterProvider router={router as never} />);
   onTestFinished(async () => {
     await screen.unmount();
     history.replaceState(null, "", href);

@@ -74,7 +74,7 @@ test.for([
 
 test("a name is invited however it is written, and comes back if its person isn’t", async () => {
   const invited = vi.fn();
-  const withdrawn = vi.fn(() => Response.json({}, { status: withdrawn.mock.calls.length > 1 ? 200 : 422 }));
+  const withdrawn = vi.fn(() => Response.json({}, { status: withdrawn.mock.calls.length > 1 ? 200 : 429 }));
   const { wire, onChanged } = await openPeople("admin", {
     "GET api/v1/users/search": () => ({ items: ["maya", "theo"].map((id) => ({ id, username: id })) }),
     "POST api/v1/workspaces/fern/invitations": (body) => {
