@@ -90,10 +90,15 @@ test("on a full disk a reply says that it can't be kept, a quit asks first, and 
   await openReplies(client);
   await page.evaluate(() => {
     const { put } = IDBObjectStore.prototype;
-    IDBObjectStore.prototype.put = () => {
-      throw new DOMException("The disk is full", "QuotaExceededError");
+    const { commit, abort } = IDBTransaction.prototype;
+    // The browser ends the transaction then, and leaves its requests without an answer.
+    IDBObjectStore.prototype.put = () => new Promise(() => {}) as never;
+    IDBTransaction.prototype.commit = abort;
+    const makeRoom = () => {
+      IDBObjectStore.prototype.put = put;
+      IDBTransaction.prototype.commit = commit;
     };
-    Object.assign(window, { makeRoom: () => Object.assign(IDBObjectStore.prototype, { put }) });
+    Object.assign(window, { makeRoom });
   });
   await field(client).fill("Take the blue one");
   const notice = page.getByText(/^What you write here can’t be saved/);

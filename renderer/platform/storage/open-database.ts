@@ -68,15 +68,17 @@ export async function commit<Transaction extends { done: Promise<void>; abort():
   transaction: Transaction,
   work: (transaction: Transaction) => Promise<Result>,
 ): Promise<Result> {
+  const working = work(transaction).catch((error: unknown) => {
+    try {
+      transaction.abort();
+    } catch {
+      // The request that failed has ended the transaction already.
+    }
+    throw error;
+  });
   const [worked, committed] = await Promise.allSettled([
-    work(transaction).catch((error: unknown) => {
-      try {
-        transaction.abort();
-      } catch {
-        // The request that failed has ended the transaction already.
-      }
-      throw error;
-    }),
+    // On a full disk, the browser ends a transaction that was to commit without an answer to its requests.
+    Promise.race([working, transaction.done.then(() => working)]),
     transaction.done,
   ]);
   if (worked.status === "rejected") throw worked.reason;
