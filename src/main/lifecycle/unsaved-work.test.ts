@@ -64,6 +64,16 @@ test.each<[end: string, run: (run: Run) => void, isLost: boolean]>([
     true,
   ],
   [
+    "a quit on a full disk, which nobody was asked about",
+    ({ work, run, endPage }) => {
+      work.set("forms", false);
+      run.isEnding = true;
+      work.set("forms", true);
+      endPage(false);
+    },
+    true,
+  ],
+  [
     "a quit that waited for a change",
     ({ work, run, endPage }) => {
       work.giveUp();

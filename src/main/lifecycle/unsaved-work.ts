@@ -66,8 +66,8 @@ export function createUnsavedWork({ file, mainWindow, isEnding }: Needs): Unsave
 
   return {
     set(work, isUnsaved) {
-      // A page that closes with the client takes along what it has.
-      if (unsaved.has(work) === isUnsaved || (isEnding() && work !== "changes")) return;
+      // A page that closes with the client takes along what it has. What only now can't be saved, nobody was asked about.
+      if (unsaved.has(work) === isUnsaved || (isEnding() && !isUnsaved && work !== "changes")) return;
       if (isUnsaved) unsaved.add(work);
       else unsaved.delete(work);
       if (work !== "changes") isGivenUp = false;
