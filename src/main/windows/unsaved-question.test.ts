@@ -1,7 +1,10 @@
+import type { BrowserWindow } from "electron";
 import { expect, test, vi } from "vitest";
 import { playRun } from "@/src/main/lifecycle/testing/play-run";
 import { showMessage } from "./show-message";
 import { createUnsavedQuestion } from "./unsaved-question";
+
+const DISCARD = { response: 0, checkboxChecked: false };
 
 vi.mock("./show-message", () => ({ showMessage: vi.fn(async () => ({ response: 1 })) }));
 
@@ -20,4 +23,18 @@ test.each([
   const asked = ask();
   await vi.advanceTimersByTimeAsync(2000);
   expect([await asked, vi.mocked(showMessage).mock.calls.length]).toEqual([mayEnd, mayEnd ? 0 : 1]);
+});
+
+test("whoever agreed as they closed the last window isn't asked again by the quit that follows", async () => {
+  let window: BrowserWindow | undefined = {} as BrowserWindow;
+  const unsavedWork = { isHalfFilled: () => true, giveUp: () => {} };
+  const ask = createUnsavedQuestion({ ...playRun(() => window), unsavedWork });
+  vi.mocked(showMessage).mockResolvedValueOnce(DISCARD);
+  expect(await ask()).toBe(true);
+  // A restart that came to nothing leaves it, and more may have been typed since.
+  expect(await ask()).toBe(false);
+  vi.mocked(showMessage).mockResolvedValueOnce(DISCARD);
+  expect(await ask()).toBe(true);
+  window = undefined;
+  expect(ask()).toBeUndefined();
 });
