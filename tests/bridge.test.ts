@@ -4,7 +4,7 @@ import { startClient } from "./harness/client";
 
 test("the page has its bridge, whose operations refuse what they can't read", async () => {
   const { log, page } = await startClient();
-  expect(await page.evaluate("Object.keys(desktopBridge).length")).toBe(138);
+  expect(await page.evaluate("Object.keys(desktopBridge).length")).toBe(140);
   expect(await page.evaluate("desktopBridge.getRuntimeInfo()")).toMatchObject({
     contractVersion: 1,
     platform: "darwin",

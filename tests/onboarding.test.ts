@@ -43,10 +43,9 @@ test("a newcomer is led through every step to the group whose link they opened, 
   await page.keyboard.type("Nora Quill");
   service.setOffline(true);
   await page.keyboard.press("Enter");
-  await page.getByRole("alert").getByText("Your name wasn’t saved").waitFor();
+  // The request may have arrived, and is sent again as soon as the service answers.
+  await page.getByText("It isn’t clear yet whether that worked").waitFor();
   service.setOffline(false);
-  expect(await name.inputValue()).toBe("Nora Quill");
-  await page.keyboard.press("Enter");
 
   await arriveAt(page, "Add a photo");
   const picture = await page.screenshot();

@@ -2,6 +2,7 @@ import { Outlet, useLocation, useRouteContext } from "@tanstack/react-router";
 import { ArrivalNotice } from "@/renderer/pages/session/arrival-notice";
 import { SignedOutNotice } from "@/renderer/pages/session/signed-out-notice";
 import { StartupErrorScreen } from "@/renderer/pages/session/startup-error-screen";
+import { UnclearNotice } from "@/renderer/pages/session/unclear-notice";
 import { UpdateBannerProvider } from "@/renderer/pages/session/update-banner";
 import { UpdateRequiredGate } from "@/renderer/pages/session/update-required-gate";
 import { useHasBegunWork } from "@/renderer/pages/session/use-has-begun-work";
@@ -24,7 +25,12 @@ export function RootLayout() {
       >
         <Outlet />
       </UpdateRequiredGate>
-      {!isCompact && <SignedOutNotice sessions={sessions} />}
+      {!isCompact && (
+        <>
+          <UnclearNotice />
+          <SignedOutNotice sessions={sessions} />
+        </>
+      )}
       {takeArrival && <ArrivalNotice takeArrival={takeArrival} />}
     </UpdateBannerProvider>
   );

@@ -28,7 +28,6 @@ import type { Preferences } from "@/renderer/platform/settings/preferences";
 import { buildWorkspacePaneServices } from "./cards/build-workspace-pane-services";
 import { useDeepLinkOpener } from "./links/use-deep-link-opener";
 import { useRecordings } from "./use-recordings";
-import { useUnclearNotice } from "./use-unclear-notice";
 import { VaultListProvider } from "./vault-list-provider";
 
 type Props = Readonly<{
@@ -66,7 +65,6 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
   const { workspaceLinks } = useRouteContext({ from: "/_account" });
   useDeepLinkOpener({ session, links: workspaceLinks, prefill, openAgentConsent });
   useRecordings(session);
-  useUnclearNotice();
   return (
     <PaneSoundsContext value={sounds}>
       <ForegroundMessageNotices

@@ -11,7 +11,7 @@ const PATIENCE_MS = 1000;
 const isSomethingUnclear = selectFrom(unclearChanges, (count) => count > 0);
 
 /** Says so for as long as nobody knows whether something that the person asked for has happened. */
-export function useUnclearNotice(): void {
+export function UnclearNotice(): null {
   const toasts = useToast();
   const isUnclear = useStore(isSomethingUnclear);
   useEffect(() => {
@@ -24,4 +24,5 @@ export function useUnclearNotice(): void {
       known.abort();
     };
   }, [isUnclear, toasts]);
+  return null;
 }
