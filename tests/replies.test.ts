@@ -120,6 +120,12 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
   await page.keyboard.type(" to see");
   await expect.poll(() => field.inputValue()).toBe("And another thing to see");
   expect(await composer(page).inputValue()).toBe("Half a thought");
+  await composer(page).press("End");
+  await composer(page).pressSequentially(" or");
+  await openChat(page, theo);
+  await chatRow(page, lisbon).click();
+  await page.keyboard.type(" two");
+  await expect.poll(() => composer(page).inputValue()).toBe("Half a thought or two");
   await openChat(page, theo);
   chat.write({ thread: lisbon, by: "ines", text: "Which of you has the keys?" });
   chat.write({ thread: lisbon, by: "maya", text: "Bring the keys", replyTo: first?.id });
@@ -190,6 +196,13 @@ test("replies open where the news begin, show and answer as one writes, let oneâ
   await field.fill("At nine");
   await field.press("Enter");
   await stored("At nine").toBeTruthy();
+  await field.press("ArrowUp");
+  await field.fill("At ten");
+  await closeReplies();
+  const edit = page.getByRole("status").filter({ hasText: "Your edit wasnâ€™t saved." }).locator("..");
+  await edit.getByRole("button", { name: "Continue" }).click();
+  await expect.poll(() => field.inputValue()).toBe("At ten");
+  await field.press("Escape");
   await composer(page).press("ArrowUp");
   await expect.poll(() => composer(page).inputValue()).toBe("I stand in the chat");
 

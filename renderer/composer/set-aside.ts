@@ -47,18 +47,22 @@ export type SetAside = Readonly<{
 /** For all composers of this page, since a save outlives the one that began it. */
 const beingSaved = new WeakSet<SetAsideDraft>();
 
-/** A second composer of the same chat has a `kind` of its own. */
-export function createSetAside(
-  unfinished: Unfinished,
-  threadId: string,
-  kind: PlaceKind<SetAsideDraft> = SET_ASIDE,
-): SetAside {
-  const placeOf = (id: string) => ({ kind, threadId, id });
+const KIND: PlaceKind<SetAsideDraft> = SET_ASIDE;
+
+/** What was set aside in the chains of replies. One that is being saved isn't, for the person. */
+export const setAsideInChains = (unfinished: Pick<Unfinished, "find">) =>
+  unfinished.find(KIND).filter(({ place, value }) => place.owner !== undefined && !beingSaved.has(value));
+
+/** The composer of a chain has what belongs to its `rootId`. */
+export function createSetAside(unfinished: Unfinished, threadId: string, rootId?: string): SetAside {
+  const own = { kind: KIND, threadId, owner: rootId };
+  const placeOf = (id: string) => ({ ...own, id });
   /** The same before and after the message has arrived. */
   const placeOfEdit = ({ messageId, clientId }: EditableMessage) => placeOf(clientId ?? messageId);
-  const waiting = () => unfinished.find(kind).filter(({ place }) => place.threadId === threadId);
+  const waiting = () =>
+    unfinished.find(KIND).filter(({ place }) => place.threadId === threadId && place.owner === rootId);
   return {
-    place: { kind, threadId },
+    place: own,
     subscribe: unfinished.subscribe,
     first() {
       const drafts = waiting().flatMap(({ value }) => (beingSaved.has(value) ? [] : value));

@@ -35,8 +35,8 @@ export type Place<Value> = Readonly<{
   kind: PlaceKind<Value>;
   /** The chat that it belongs to. */
   threadId?: string;
-  /** Whose it is where that is no chat of the service. */
-  owner?: string;
+  /** Whose it is in the chat, or where there is no chat of the service. */
+  owner?: string | undefined;
   /** Where a chat, or the account, has several places of a kind. */
   id?: string;
 }>;

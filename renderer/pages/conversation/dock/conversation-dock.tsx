@@ -1,4 +1,4 @@
-import { type ReactNode, use, useLayoutEffect, useRef } from "react";
+import { type ComponentProps, use, useLayoutEffect, useRef } from "react";
 import { CodeReviewSlot } from "@/renderer/cards/device/code-review-slot";
 import { RECORDING } from "@/renderer/chat/outbox/recording";
 import type { LoadConnectedSources } from "@/renderer/composer/attachments/use-connected-sources";
@@ -39,7 +39,7 @@ export function ConversationDock({ parts, access, composer, side, connectors, he
   const { session, conversation, standing } = parts;
   const device = useOptionalStore(session.device);
   return (
-    <MeasuredDock height={height}>
+    <MeasuredDock height={height} onInput={() => side.noteWriting("chat")}>
       {device && (
         <div className={styles.review}>
           <CodeReviewSlot sources={device.sources} threadId={conversation.threadId} />
@@ -56,8 +56,8 @@ export function ConversationDock({ parts, access, composer, side, connectors, he
 
 export function MeasuredDock({
   height,
-  children,
-}: Pick<Props, "height"> & Readonly<{ children: ReactNode }>) {
+  ...area
+}: Pick<Props, "height"> & Pick<ComponentProps<"div">, "onInput" | "children">) {
   const ref = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     const dock = ref.current;
@@ -66,11 +66,7 @@ export function MeasuredDock({
     measure();
     return watchSize(dock, measure);
   }, [height]);
-  return (
-    <div ref={ref} className={styles.dock}>
-      {children}
-    </div>
-  );
+  return <div ref={ref} className={styles.dock} {...area} />;
 }
 
 function ComposerDock({ parts, access, composer, side, connectors }: Omit<Props, "height">) {

@@ -69,8 +69,6 @@ export function useConversationComposer(
   const fail = (message: string, text: string) =>
     tellUnseen({ message, detail: previewOf(text), hasNoPlace: true });
 
-  const tellOfEdit = (text: string) => fail(rendererCopy["chat.message.edit_unsaved"], text);
-
   /** For a composer whose edits have to make way to `setAside`. */
   const editing = (setAside: SetAside) => ({
     setAside,
@@ -79,7 +77,10 @@ export function useConversationComposer(
       setAside.add({ ...EMPTY_DRAFT, text });
       fail(rendererCopy["chat.message.edit_closed"], text);
     },
-    onEditLeft: tellOfEdit,
+    // The chat's row shows one that is still open.
+    onEditLeft(text: string, isOpen?: boolean) {
+      if (!isOpen) fail(rendererCopy["chat.message.edit_unsaved"], text);
+    },
   });
 
   function lastEditableIn(messages: readonly Message[], sends: readonly SendDraft[]) {
@@ -89,8 +90,6 @@ export function useConversationComposer(
 
   const composer = useMessageComposer({
     ...editing(setAside),
-    // The chat's row shows one that is still open.
-    onEditLeft: (text, isOpen) => isOpen || tellOfEdit(text),
     draft,
     takesSends,
     keys,

@@ -64,12 +64,14 @@ type Props = RepliesInputs &
     opening: RepliesOpening;
     /** For a page that is to have the keys of this visit: it has them. */
     onResumed: (() => void) | undefined;
+    onWriting(): void;
     onClose(): void;
   }>;
 
 /** A message and its replies, which are folded in the chat beside it. */
 export function RepliesPage(props: Props) {
-  const { parts, people, actions, departures, composing, rootId, opening, onResumed, onClose } = props;
+  const { parts, people, actions, departures, composing, rootId, opening, onResumed, onWriting, onClose } =
+    props;
   const { conversation, thread, host } = parts;
   const track = useTrackAction();
   const now = useDayClock();
@@ -168,7 +170,7 @@ export function RepliesPage(props: Props) {
           {composing.takesSends && (
             <CommandAreaContext value={composer.meta.bar}>
               <ComposerParts.Provider value={composer}>
-                <div className={styles.composer}>
+                <div className={styles.composer} onInput={onWriting}>
                   {onResumed && <Resumption {...{ composer, onResumed }} threadId={conversation.threadId} />}
                   <ChainNotice {...{ conversation, chain, setAside, keptIn }} />
                   <ComposerParts.Frame>

@@ -4,7 +4,6 @@ import { type Draft, draftAfterSend, EMPTY_DRAFT } from "@/renderer/chat/model/d
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { type BegunReply, REPLY } from "@/renderer/chat/outbox/begun-replies";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
-import { isDraft } from "@/renderer/chat/storage/chat-codec";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { createSetAside } from "@/renderer/composer/set-aside";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
@@ -47,9 +46,7 @@ export function useChainComposer(
     const reply = { ...draft, begunAt: begunAt.current, prompt: begunWith.current, writtenAt: Date.now() };
     unfinished.set(place, isBegun ? reply : undefined);
   }
-  const [setAside] = useState(() =>
-    createSetAside(unfinished, threadId, { name: `set aside in ${rootId}`, fits: isDraft }),
-  );
+  const [setAside] = useState(() => createSetAside(unfinished, threadId, rootId));
   const { onEdit, ...edits } = editing(setAside);
 
   const composer = useMessageComposer({

@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { REPLY } from "@/renderer/chat/outbox/begun-replies";
 import { ownPartOf } from "@/renderer/chat/outbox/draft-content";
-import type { SetAside } from "@/renderer/composer/set-aside";
+import { type SetAside, setAsideInChains } from "@/renderer/composer/set-aside";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import { shownMessages } from "@/renderer/pages/conversation/shown-messages";
 import { isShown } from "@/renderer/transcript/rows/message-index";
@@ -16,10 +16,10 @@ export function useStrandedReplies(
   const { unfinished } = session.chat;
   useEffect(() => {
     const rescue = () => {
-      for (const { place, value } of unfinished.find(REPLY)) {
-        const { threadId, id = "" } = place;
-        if (threadId !== conversation.threadId || id === openRootId || !isChainDeleted(conversation, id))
-          continue;
+      for (const { place, value } of [...unfinished.find(REPLY), ...setAsideInChains(unfinished)]) {
+        const { threadId, id = "", owner: rootId = id } = place;
+        if (threadId !== conversation.threadId || rootId === openRootId) continue;
+        if (!isChainDeleted(conversation, rootId)) continue;
         unfinished.set(place, undefined);
         setAside.add(ownPartOf(value));
       }

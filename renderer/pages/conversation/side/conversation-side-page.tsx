@@ -22,7 +22,7 @@ export type SidePageInputs = Readonly<{
 
 /** The details, a reply chain or an app. Other pages may lie on top of it. */
 export function ConversationSidePage({ parts, side, replies, onChangeOrb }: SidePageInputs) {
-  const { apps, page, closeFront, isResuming, endResuming } = side;
+  const { apps, page, closeFront, isResuming, endResuming, noteWriting } = side;
   const { conversation, thread } = parts;
   // Ahead of the press that opens an app.
   useOnDemand(appPanel, apps.tiles.length > 0);
@@ -34,6 +34,7 @@ export function ConversationSidePage({ parts, side, replies, onChangeOrb }: Side
           key={page.rootId}
           {...{ parts, ...replies, ...page }}
           onResumed={isResuming ? endResuming : undefined}
+          onWriting={() => noteWriting("chain")}
           onClose={closeFront}
         />
       );

@@ -66,9 +66,11 @@ test("an app and the details take each other's place, and replies stand before a
 test("the replies in which somebody wrote when they left stand open again, unless they come for something else", async () => {
   const reply = { kind: REPLY, threadId: "t1", id: "root" };
   onTestFinished(() => unfinished.set(reply, undefined));
-  const leaveReplies = async (isBegun: boolean) => {
+  const leaveReplies = async (isBegun: boolean, wroteLastIn: "chat" | "chain" = "chain") => {
     const { result, act, unmount } = await renderSidePanel();
     await act(() => result.current.replies.open("root"));
+    result.current.noteWriting("chat");
+    result.current.noteWriting(wroteLastIn);
     unfinished.set(reply, isBegun ? { ...EMPTY_DRAFT, text: "I can bring the" } : undefined);
     await unmount();
   };
@@ -84,7 +86,19 @@ test("the replies in which somebody wrote when they left stand open again, unles
     await leaveReplies(true);
     expect(await pageOf({ focus })).toBeUndefined();
   }
+  await leaveReplies(true, "chat");
+  expect(await pageOf()).toBeUndefined();
   await leaveReplies(true);
+  expect(await pageOf()).toBe("replies");
+
+  await leaveReplies(false);
+  const setAside = createSetAside(unfinished, "t1", "root");
+  const message = { messageId: "m2", text: "At nine" };
+  onTestFinished(() => setAside.keepEdit(message, undefined));
+  setAside.keepEdit(message, "At ten");
+  expect(await pageOf()).toBeUndefined();
+  await leaveReplies(false);
+  setAside.noteOpen(message);
   expect(await pageOf()).toBe("replies");
 });
 

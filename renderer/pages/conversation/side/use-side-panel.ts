@@ -3,6 +3,7 @@ import { flushSync } from "react-dom";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Message, ReplyTarget } from "@/renderer/chat/model/message";
 import { REPLY } from "@/renderer/chat/outbox/begun-replies";
+import { createSetAside } from "@/renderer/composer/set-aside";
 import { currentOpener, focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { useNavStackCounts } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
@@ -80,7 +81,7 @@ export function useSidePanel(
   const isLeft = left !== undefined && front === left;
   const isResuming = isLeft && !hasResumed;
   const chainId = front?.kind === "replies" ? front.rootId : front?.insteadOf;
-  useKeptChain(parts, chainId);
+  const noteWriting = useKeptChain(parts, chainId);
   const [isMembersOpen, setMembersOpen] = useState(false);
   const [isExpanded, setExpanded] = useState(false);
   const [isFloating, setFloating] = useState(false);
@@ -164,6 +165,7 @@ export function useSidePanel(
     /** The chain in which the person wrote when they left the chat is to have the keys of this visit. */
     isResuming,
     endResuming: () => setResumed(true),
+    noteWriting,
     /** Closes the details or the replies. */
     closeFront,
     replies: {
@@ -190,24 +192,34 @@ export function useSidePanel(
   };
 }
 
+type KeptChain = Readonly<{
+  rootId: string;
+  /** The person wrote in the thread itself last. */
+  isBehind?: boolean;
+}>;
+
 /** The chain that stands beside each thread, or stood there when the person left it. */
-const keptChainsOf = /* @__PURE__ */ oncePer((_: AccountSession["chat"]) => new Map<string, string>());
+const keptChainsOf = /* @__PURE__ */ oncePer((_: AccountSession["chat"]) => new Map<string, KeptChain>());
 
 /** Also for whoever asks after a later visit has begun. */
 export function chainBeside({
   session,
   conversation,
 }: Pick<ConversationParts, "session" | "conversation">): string | undefined {
-  return keptChainsOf(session.chat).get(conversation.threadId);
+  return keptChainsOf(session.chat).get(conversation.threadId)?.rootId;
 }
 
-function useKeptChain({ session, conversation }: ConversationParts, rootId: string | undefined): void {
+/** Returns what is to be told where the person writes. */
+function useKeptChain({ session, conversation }: ConversationParts, rootId: string | undefined) {
   const { threadId } = conversation;
   useEffect(() => {
     const chains = keptChainsOf(session.chat);
     if (rootId === undefined) chains.delete(threadId);
-    else chains.set(threadId, rootId);
+    else chains.set(threadId, { rootId });
   }, [session, threadId, rootId]);
+  return (place: "chat" | "chain") => {
+    if (rootId) keptChainsOf(session.chat).set(threadId, { rootId, isBehind: place === "chat" });
+  };
 }
 
 /** Whoever left in the middle of a reply goes on there, unless they come for something else. */
@@ -215,15 +227,19 @@ function leftReply(parts: ConversationParts): FrontPage | undefined {
   return comesForMore(parts) ? undefined : begunReply(parts, chainBeside(parts), {});
 }
 
-/** The chain, if the person is in the middle of a reply there. */
+/** The chain, if the person is in the middle of a reply or an edit there. */
 function begunReply(
   { session, conversation }: ConversationParts,
   rootId: string | undefined,
   opening: RepliesOpening,
 ): FrontPage | undefined {
-  if (!rootId || isChainDeleted(conversation, rootId)) return undefined;
   const { threadId } = conversation;
-  const isBegun = session.chat.unfinished.get({ kind: REPLY, threadId, id: rootId }) !== undefined;
+  const isBehind = keptChainsOf(session.chat).get(threadId)?.isBehind;
+  if (!rootId || isBehind || isChainDeleted(conversation, rootId)) return undefined;
+  const { unfinished } = session.chat;
+  const isBegun =
+    unfinished.get({ kind: REPLY, threadId, id: rootId }) !== undefined ||
+    createSetAside(unfinished, threadId, rootId).openEdit() !== undefined;
   return isBegun ? { kind: "replies", rootId, opening } : undefined;
 }
 
