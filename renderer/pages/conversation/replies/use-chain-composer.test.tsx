@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { renderHook } from "vitest-browser-react";
 import { begunReplies, REPLY } from "@/renderer/chat/outbox/begun-replies";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
+import { createSetAside, type SetAside } from "@/renderer/composer/set-aside";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
 import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
@@ -26,9 +27,10 @@ const chainWithout = (deleted?: number) =>
     ),
   });
 
-async function renderComposer(opening: RepliesOpening = {}) {
+const anyUnfinished = () => createUnfinished(undefined, new AbortController().signal);
+
+async function renderComposer(opening: RepliesOpening = {}, unfinished = anyUnfinished()) {
   const snapshot = createObservableValue(chainWithout());
-  const unfinished = createUnfinished(undefined, new AbortController().signal);
   const parts = {
     session: { chat: { unfinished }, account: { profileId: "me" } },
     conversation: { ...snapshot, threadId: "thread", replyChain: async () => [] },
@@ -36,7 +38,7 @@ async function renderComposer(opening: RepliesOpening = {}) {
   const composing = {
     takesSends: true,
     uploader: {},
-    editing: () => ({ async onEdit() {} }),
+    editing: (setAside: SetAside) => ({ setAside, async onEdit() {} }),
   } as unknown as ConversationComposer["besideComposing"];
   const toolCards = { registry: SAMPLE_TOOL_CARDS, context: { viewerId: "me" } } as ChainActions["toolCards"];
   const list = { lastInView: () => undefined, returnToEnd() {} };
@@ -54,6 +56,19 @@ test("a reply is the person's own once they go on with how it begins", async () 
   expect(begun()).toEqual([]);
   await act(() => actions.setText("Change it to nine"));
   expect(begun()).toEqual(["Change it to nine"]);
+});
+
+test("an edit that was left open goes on, unless somebody comes for a message", async () => {
+  const unfinished = anyUnfinished();
+  const setAside = createSetAside(unfinished, "thread", "root");
+  const message = { messageId: sampleMessageId(2), text: "At nine" };
+  setAside.keepEdit(message, "At ten");
+  setAside.noteOpen(message);
+  const textAfter = async (opening: RepliesOpening) =>
+    (await renderComposer(opening, unfinished)).state.getSnapshot().text;
+  expect(await textAfter({ takesKeys: true })).toBe("At ten");
+  expect(await textAfter({ focusMessageId: sampleMessageId(3) })).toBe("");
+  expect(setAside.first()).toMatchObject({ text: "At ten" });
 });
 
 test("an edit and a reply end with their message, and with no other", async () => {

@@ -5,7 +5,7 @@ import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { type BegunReply, REPLY } from "@/renderer/chat/outbox/begun-replies";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
-import { createSetAside } from "@/renderer/composer/set-aside";
+import { createSetAside, type SetAside } from "@/renderer/composer/set-aside";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
@@ -27,7 +27,7 @@ export function useChainComposer(
   { send, editing, lastEditableIn, ...inputs }: ConversationComposer["besideComposing"],
   rootId: string,
   chain: ReturnType<typeof useReplyChain>,
-  { replyTo, prompt }: RepliesOpening,
+  { focusMessageId, replyTo, prompt }: RepliesOpening,
   list: ChainList,
 ) {
   const { messages, sends, readUnlessHeard } = chain;
@@ -46,7 +46,11 @@ export function useChainComposer(
     const reply = { ...draft, begunAt: begunAt.current, prompt: begunWith.current, writtenAt: Date.now() };
     unfinished.set(place, isBegun ? reply : undefined);
   }
-  const [setAside] = useState(() => createSetAside(unfinished, threadId, rootId));
+  const [setAside] = useState((): SetAside => {
+    const own = createSetAside(unfinished, threadId, rootId);
+    // Whoever comes for a message answers that, and isn't to go on with an edit.
+    return focusMessageId ? { ...own, openEdit: () => undefined } : own;
+  });
   const { onEdit, ...edits } = editing(setAside);
 
   const composer = useMessageComposer({
