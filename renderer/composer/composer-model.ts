@@ -27,7 +27,13 @@ export type ComposerModel = Readonly<{
 
 export type ComposerKeys = Readonly<{ send: "Enter" | "Mod+Enter"; attach: string | null }>;
 /** While the message is on its way, both ids are its client id. */
-export type EditableMessage = Readonly<{ messageId: string; clientId?: string; text: string }>;
+export type EditableMessage = Readonly<{
+  messageId: string;
+  clientId?: string;
+  text: string;
+  /** By the service's clock. After that it takes no change. */
+  editableUntil?: Date;
+}>;
 
 /** What the owner gives. `draft`, `uploader`, `draftParts` and `voice` are read once; the rest may change. */
 export type ComposerInputs = Readonly<{

@@ -3,6 +3,7 @@ import { type Draft, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import { SET_ASIDE } from "@/renderer/chat/outbox/drafts";
 import type { Place, PlaceKind, Unfinished } from "@/renderer/chat/outbox/unfinished";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 import type { EditableMessage } from "./composer-model";
 import type { MessageEdit } from "./message-edits";
 
@@ -49,6 +50,10 @@ const beingSaved = new WeakSet<SetAsideDraft>();
 
 const KIND: PlaceKind<SetAsideDraft> = SET_ASIDE;
 
+/** What is written for such a message can only be sent as one of its own. */
+export const isEditOver = ({ editableUntil }: EditableMessage) =>
+  editableUntil !== undefined && localTimeOf(editableUntil.getTime()) <= Date.now();
+
 /** What was set aside in the chains of replies. One that is being saved isn't, for the person. */
 export const setAsideInChains = (unfinished: Pick<Unfinished, "find">) =>
   unfinished.find(KIND).filter(({ place, value }) => place.owner !== undefined && !beingSaved.has(value));
@@ -81,8 +86,8 @@ export function createSetAside(unfinished: Unfinished, threadId: string, rootId?
     },
     editOf,
     openEdit() {
-      const open = waiting().find(({ value }) => value.isOpen);
-      return open?.value.edited && editOf(open.value.edited);
+      const edited = waiting().find(({ value }) => value.isOpen)?.value.edited;
+      return edited && !isEditOver(edited) ? editOf(edited) : undefined;
     },
     noteOpen(message) {
       const openId = message && placeOfEdit(message).id;

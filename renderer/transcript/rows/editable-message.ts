@@ -3,7 +3,7 @@ import { isInternalMessage, type Message, writtenTextOf } from "@/renderer/chat/
 import { localTimeOf } from "@/renderer/platform/service-clock";
 
 /** While a message is on its way, both ids are its client id. */
-type EditableText = Readonly<{ messageId: string; clientId?: string; text: string }>;
+type EditableText = Readonly<{ messageId: string; clientId?: string; text: string; editableUntil?: Date }>;
 type Sent = SendDraft & Partial<OutgoingSend>;
 
 /** The words that an edit would replace. Nothing when the message has none that its author typed. */
@@ -14,8 +14,9 @@ export function editableTextOf(message: Message): string | undefined {
 }
 
 export function editableMessage(message: Message): EditableText | undefined {
+  const { id, clientId, editableUntil } = message;
   const text = editableTextOf(message);
-  return text ? { messageId: message.id, clientId: message.clientId, text } : undefined;
+  return text ? { messageId: id, clientId, text, editableUntil } : undefined;
 }
 
 /** The viewer's newest message that has words, on its way or while it can still be edited. */

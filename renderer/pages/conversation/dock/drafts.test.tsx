@@ -79,12 +79,23 @@ test("where nothing can be stored, one notice tells why a message can't be sent"
     .toEqual(["Something went wrong. Try again."]);
 });
 
+const OLD: Partial<Message> = { blocks: [{ type: "text", text: "Old" }] };
+
 test.each<[string, Partial<Message>, string, isEdit: boolean]>([
-  ["goes on as an edit", { blocks: [{ type: "text", text: "Old" }] }, "New", true],
+  ["goes on as an edit", OLD, "New", true],
+  [
+    "joins the draft when it is too late for an edit",
+    { ...OLD, editableUntil: new Date(0) },
+    "New\n\nMine",
+    false,
+  ],
   ["joins the draft when its message is deleted", { deletedAt: new Date() }, "New\n\nMine", false],
 ])("the new text of a message %s", async (_, message, text, isEdit) => {
   const setAside = anySetAside();
-  setAside.keepEdit({ messageId: "m1", text: "Old" }, "New");
+  const edited = { messageId: "m1", text: "Old", editableUntil: message.editableUntil };
+  setAside.keepEdit(edited, "New");
+  // A field that could still save it would show it, and offer nothing.
+  if (message.editableUntil) setAside.noteOpen(edited);
   await showNotice({ setAside, message });
   await button("Restore text").click();
   await expect.element(field).toHaveValue(text);

@@ -7,7 +7,7 @@ import type { EditableMessage } from "@/renderer/composer/composer-model";
 import type { ComposerAlert } from "@/renderer/composer/frame/composer-notice-line";
 import { useOfferBack } from "@/renderer/composer/frame/use-offer-back";
 import { previewOf } from "@/renderer/composer/preview-of";
-import type { SetAside, SetAsideDraft } from "@/renderer/composer/set-aside";
+import { isEditOver, type SetAside, type SetAsideDraft } from "@/renderer/composer/set-aside";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { shownMessages } from "@/renderer/pages/conversation/shown-messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -51,12 +51,12 @@ export function useSetAsideAlert(conversation: Chat, setAside: SetAside): Compos
 
   function restore(waiting: SetAsideDraft): void {
     const isGivenUp = !message && textOnItsWay === undefined && edited?.messageId === edited?.clientId;
-    if (edited && !message?.deletedAt && !isGivenUp) {
+    if (edited && !message?.deletedAt && !isGivenUp && !isEditOver(edited)) {
       actions.startEdit({ ...edited, messageId: message?.id ?? edited.messageId });
       return;
     }
-    actions.takeBack(waiting);
     setAside.remove(waiting);
+    actions.takeBack(waiting);
   }
 
   function discard(waiting: SetAsideDraft): void {
