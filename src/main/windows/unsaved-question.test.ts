@@ -25,16 +25,12 @@ test.each([
   expect([await asked, vi.mocked(showMessage).mock.calls.length]).toEqual([mayEnd, mayEnd ? 0 : 1]);
 });
 
-test("whoever agreed as they closed the last window isn't asked again by the quit that follows", async () => {
+test("whoever agreed as they closed the window is asked about what they type in an app's own window after that", async () => {
   let window: BrowserWindow | undefined = {} as BrowserWindow;
   const unsavedWork = { isHalfFilled: () => true, giveUp: () => {} };
   const ask = createUnsavedQuestion({ ...playRun(() => window), unsavedWork });
   vi.mocked(showMessage).mockResolvedValueOnce(DISCARD);
   expect(await ask()).toBe(true);
-  // A restart that came to nothing leaves it, and more may have been typed since.
-  expect(await ask()).toBe(false);
-  vi.mocked(showMessage).mockResolvedValueOnce(DISCARD);
-  expect(await ask()).toBe(true);
   window = undefined;
-  expect(ask()).toBeUndefined();
+  expect(await ask()).toBe(false);
 });

@@ -18,7 +18,6 @@ const SAVING_MS = 1500;
 /** Whoever asks again before there is an answer gets the same one. */
 export function createUnsavedQuestion({ mainWindow, unsavedWork }: Needs): AskAboutUnsaved {
   let asked: Promise<boolean> | undefined;
-  let isAgreed = false;
 
   async function ask(): Promise<boolean> {
     if (!unsavedWork.isHalfFilled("page")) await new Promise((done) => setTimeout(done, SAVING_MS));
@@ -33,14 +32,12 @@ export function createUnsavedQuestion({ mainWindow, unsavedWork }: Needs): AskAb
       cancelId: KEEP,
       noLink: true,
     });
-    isAgreed = response !== KEEP;
-    if (isAgreed) unsavedWork.giveUp();
-    return isAgreed;
+    if (response === KEEP) return false;
+    unsavedWork.giveUp();
+    return true;
   }
 
   return (end) => {
-    // The close of the last window asked, and the quit that follows asks for the client.
-    if (isAgreed && !mainWindow.window()) return undefined;
     if (!asked && !unsavedWork.isHalfFilled(end)) return undefined;
     asked ??= ask().finally(() => {
       asked = undefined;
