@@ -71,7 +71,9 @@ test("the replies in which somebody wrote when they left stand open again, unles
     await act(() => result.current.replies.open("root"));
     result.current.noteWriting("chat");
     result.current.noteWriting(wroteLastIn);
-    unfinished.set(reply, isBegun ? { ...EMPTY_DRAFT, text: "I can bring the" } : undefined);
+    // A press on “Reply” alone leaves nothing to go on with.
+    const replyTo = { messageId: "root", kind: "text", preview: "Who brings the keys?" } as const;
+    unfinished.set(reply, { ...EMPTY_DRAFT, replyTo, text: isBegun ? "I can bring the" : "" });
     await unmount();
   };
   const pageOf = async (visit?: object) => {

@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Message, ReplyTarget } from "@/renderer/chat/model/message";
-import { REPLY } from "@/renderer/chat/outbox/begun-replies";
+import { begunReplies } from "@/renderer/chat/outbox/begun-replies";
 import { createSetAside } from "@/renderer/composer/set-aside";
 import { currentOpener, focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
@@ -238,7 +238,7 @@ function begunReply(
   if (!rootId || isBehind || isChainDeleted(conversation, rootId)) return undefined;
   const { unfinished } = session.chat;
   const isBegun =
-    unfinished.get({ kind: REPLY, threadId, id: rootId }) !== undefined ||
+    begunReplies(unfinished).some(({ place }) => place.threadId === threadId && place.id === rootId) ||
     createSetAside(unfinished, threadId, rootId).openEdit() !== undefined;
   return isBegun ? { kind: "replies", rootId, opening } : undefined;
 }
