@@ -63,6 +63,15 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
   const pace = createSavePace(write, signal);
   const failing = new Set<string>();
 
+  // Earlier versions kept what was set aside in a chain of replies under a name of its own.
+  for (const [key, value] of [...values]) {
+    const { name, ...place } = placeOf(key);
+    const rootId = /^set aside in (.+)/.exec(name)?.[1];
+    if (!rootId) continue;
+    change(keyOf("set aside", { ...place, owner: rootId }), value);
+    change(key, undefined);
+  }
+
   return {
     subscribe: changes.subscribe,
     get,

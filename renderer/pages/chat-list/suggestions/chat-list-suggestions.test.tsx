@@ -143,7 +143,9 @@ test("hiding lasts a day, and then for good, unless it is taken back", async () 
   expect(dismissal.getSnapshot()).toBeGreaterThan(Date.now() + DAY_MS - 60_000);
   dismissal.set(Date.now() + 300);
   await expect.poll(shownNames).toEqual(["Ana", "Ben", "Cleo"]);
-  await button("Hide suggestions").click();
+  // In so small a window, the first toast may still lie over it.
+  button("Hide suggestions").element().focus();
+  await pressAtOnce("{Enter}");
   expect(dismissal.getSnapshot()).toBe("permanent");
   await button("Undo").first().click();
   await expect.poll(shownNames).toEqual(["Ana", "Ben", "Cleo"]);
