@@ -10,6 +10,10 @@ import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-s
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import { useReplyAlert } from "@/renderer/pages/conversation/replies/use-reply-alert";
+import {
+  type PlaceBesideCall,
+  PlaceBesideCallContext,
+} from "@/renderer/pages/window-context/calls/call-contexts";
 import { watchFieldPresses } from "@/renderer/platform/message-field";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useSidePanel } from "./use-side-panel";
@@ -76,8 +80,14 @@ test("the replies in which somebody wrote when they left stand open again, unles
     unfinished.set(reply, { ...EMPTY_DRAFT, replyTo, text: isBegun ? "I can bring the" : "" });
     await unmount();
   };
-  const pageOf = async (visit?: object) => {
-    const { result, unmount } = await renderSidePanel(visit);
+  const pageOf = async (visit?: object, besideCall?: PlaceBesideCall) => {
+    const { result, unmount } = await renderHook(() => usePanel(visit), {
+      wrapper: ({ children }) => (
+        <ToastProvider>
+          <PlaceBesideCallContext value={besideCall}>{children}</PlaceBesideCallContext>
+        </ToastProvider>
+      ),
+    });
     const { page } = result.current;
     await unmount();
     return page?.kind;
@@ -92,6 +102,11 @@ test("the replies in which somebody wrote when they left stand open again, unles
   expect(await pageOf()).toBeUndefined();
   await leaveReplies(true);
   expect(await pageOf()).toBe("replies");
+  for (const isHidden of [true, false]) {
+    await leaveReplies(true);
+    const besideCall = { isHidden, show() {} } as PlaceBesideCall;
+    expect(await pageOf({}, besideCall)).toBe(isHidden ? undefined : "replies");
+  }
 
   await leaveReplies(false);
   const setAside = createSetAside(unfinished, "t1", "root");

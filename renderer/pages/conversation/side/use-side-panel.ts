@@ -73,9 +73,9 @@ export function useSidePanel(
   };
   const keymap = useCommandChords();
   const chord = chordForCommand(keymap, "details");
-  const isBesideCall = usePlaceBesideCall() !== undefined;
+  const isHidden = usePlaceBesideCall()?.isHidden === true;
   /** Stands open from the start. */
-  const [left] = useState(() => (takesSends && !isBesideCall ? leftReply(parts) : undefined));
+  const [left] = useState(() => (takesSends && !isHidden ? leftReply(parts) : undefined));
   const [front, setFront] = useState<FrontPage | undefined>(left);
   const [hasResumed, setResumed] = useState(false);
   const isLeft = left !== undefined && front === left;
