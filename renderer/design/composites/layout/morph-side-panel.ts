@@ -32,7 +32,7 @@ export function morphSidePanel(layers: Layers, opens: boolean): readonly Animati
       }),
     ];
   }
-  const drawn = { visibility: "visible", contentVisibility: "visible" };
+  const drawn = { contentVisibility: "visible" };
   const leaving = { duration: fastMs, easing, fill: "forwards" } as const;
   return [
     card.animate([drawn, drawn], fastMs),
