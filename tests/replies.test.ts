@@ -120,6 +120,9 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
   await page.keyboard.type(" to see");
   await expect.poll(() => field.inputValue()).toBe("And another thing to see");
   expect(await composer(page).inputValue()).toBe("Half a thought");
+  await page.getByRole("searchbox").click();
+  await page.keyboard.press("Escape");
+  await untilFocused(field);
   await composer(page).press("End");
   await composer(page).pressSequentially(" or");
   await openChat(page, theo);

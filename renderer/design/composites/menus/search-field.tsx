@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type ReactNode, type Ref, useId, useRef } from "react";
+import { type FocusEvent, type KeyboardEvent, type ReactNode, type Ref, useId, useRef } from "react";
 import { isEscape, keepComposition } from "@/renderer/design/composites/events/escape-key";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CloseIcon, SearchIcon } from "@/renderer/design/foundation/icons/icons";
@@ -19,12 +19,14 @@ type SearchFieldProps = FrameLook &
     label: string;
     value: string;
     onValueChange(text: string): void;
+    onFocus?(event: FocusEvent<HTMLInputElement>): void;
     /** Hears every key; an Escape that emptied the field arrives with its default prevented. */
     onKeyDown?(event: KeyboardEvent<HTMLInputElement>): void;
     inputRef?: Ref<HTMLInputElement>;
   }>;
 
-export function SearchField({ label, value, onValueChange, onKeyDown, inputRef, ...look }: SearchFieldProps) {
+export function SearchField(props: SearchFieldProps) {
+  const { label, value, onValueChange, onFocus, onKeyDown, inputRef, ...look } = props;
   const id = useId();
   const isEntering = useRef(false);
   const clear = () => onValueChange("");
@@ -48,6 +50,7 @@ export function SearchField({ label, value, onValueChange, onKeyDown, inputRef, 
           if (isEntering.current && input.selectionStart === input.selectionEnd) input.select();
           isEntering.current = false;
         }}
+        onFocus={onFocus}
         onKeyDown={(event) => {
           keepComposition(event);
           if (isEscape(event)) {

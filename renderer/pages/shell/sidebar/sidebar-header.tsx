@@ -24,6 +24,7 @@ type Props = ComponentProps<typeof FilterMenu> &
   Readonly<{
     query: string;
     onQueryChange(query: string): void;
+    onSearchFocus?: ComponentProps<typeof SearchField>["onFocus"];
     onSearchKey?: ComponentProps<typeof SearchField>["onKeyDown"];
     popUpMenu: MenuBar["popUp"];
     onNewChat: ComponentProps<typeof NewChatMenu>["onNewChat"];
@@ -34,6 +35,7 @@ type Props = ComponentProps<typeof FilterMenu> &
 export const SidebarHeader = memo(function SidebarHeader({
   query,
   onQueryChange,
+  onSearchFocus,
   onSearchKey,
   popUpMenu,
   onNewChat,
@@ -104,6 +106,7 @@ export const SidebarHeader = memo(function SidebarHeader({
                 label={rendererCopy["common.search.placeholder"]}
                 value={query}
                 onValueChange={onQueryChange}
+                onFocus={onSearchFocus}
                 onKeyDown={onSearchKey}
                 trailing={query.trim() === "" ? <FilterMenu {...filter} /> : undefined}
                 overMaterial

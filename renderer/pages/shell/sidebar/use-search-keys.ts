@@ -1,8 +1,10 @@
-import { type KeyboardEvent, type RefObject, useEffect, useRef } from "react";
+import { type FocusEvent, type KeyboardEvent, type RefObject, useEffect, useRef } from "react";
+import { focusElement } from "@/renderer/design/composites/dialogs/focus";
 import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { countKeyFromNow } from "@/renderer/design/foundation/overlays/guard-presses";
 import { isComposing } from "@/renderer/platform/localization/is-composing";
+import { MESSAGE_FIELD } from "@/renderer/platform/message-field";
 import { leadTypingTo } from "@/renderer/platform/typing-ahead";
 
 type Needs = Readonly<{
@@ -15,11 +17,13 @@ type Needs = Readonly<{
 
 /**
  * What the search's keys do beside typing: Enter opens the first result, ↓ leads to the list, and Escape, once there is
- * nothing to clear, to the open chat. Returns the same function for the window's life.
+ * nothing to clear, to where the person wrote in the open chat. Returns the same functions for the window's life.
  */
 export function useSearchKeys({ field, query, isSearching, openThreadId }: Needs) {
   /** What Enter was pressed for before anything was found. */
   const awaited = useRef<string>(undefined);
+  /** It may be that of a reply, beside the chat's own. */
+  const writtenIn = useRef<Element>(undefined);
 
   useEffect(() => {
     if (awaited.current === undefined) return;
@@ -34,7 +38,12 @@ export function useSearchKeys({ field, query, isSearching, openThreadId }: Needs
     queueMicrotask(() => result.click());
   });
 
-  return useStableCallback((event: KeyboardEvent<HTMLInputElement>) => {
+  const onFocus = useStableCallback(({ relatedTarget: before }: FocusEvent) => {
+    // A window that comes to the front again names nothing.
+    if (before) writtenIn.current = before.matches(MESSAGE_FIELD) ? before : undefined;
+  });
+
+  const onKeyDown = useStableCallback((event: KeyboardEvent<HTMLInputElement>) => {
     const { key, repeat, nativeEvent, altKey, ctrlKey, metaKey, shiftKey } = event;
     if (isComposing(nativeEvent) || altKey || ctrlKey || metaKey || shiftKey) return;
     if (key === "ArrowDown") {
@@ -51,9 +60,10 @@ export function useSearchKeys({ field, query, isSearching, openThreadId }: Needs
     } else if (isEscape(event) && !nativeEvent.defaultPrevented && openThreadId !== undefined) {
       // Where nobody can write, no field takes the keys.
       field.current?.blur();
-      leadTypingTo(openThreadId);
+      if (!focusElement(writtenIn.current)) leadTypingTo(openThreadId);
     }
   });
+  return { onFocus, onKeyDown };
 }
 
 const firstChat = (field: HTMLElement | null) => rowsBeside(field, "nav [data-thread-id]");

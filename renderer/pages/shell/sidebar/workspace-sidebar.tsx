@@ -69,7 +69,7 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
   const { list } = search;
   const { isPersonal } = useWorkspaceScope();
   const messages = useMessagesSection(session, search.activeQuery, isPersonal && !search.isFocused);
-  const onSearchKey = useSearchKeys({
+  const searchKeys = useSearchKeys({
     field: searchField,
     query: search.query,
     isSearching:
@@ -107,7 +107,8 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
       <SidebarHeader
         query={search.query}
         onQueryChange={search.setQuery}
-        onSearchKey={onSearchKey}
+        onSearchFocus={searchKeys.onFocus}
+        onSearchKey={searchKeys.onKeyDown}
         layout={layout}
         onLayoutChange={changeLayout}
         onManageFolders={folders.manage}
