@@ -76,7 +76,8 @@ export function ConversationScreen(parts: ConversationParts) {
   const besideCall = usePlaceBesideCall();
   const isBesideCall = besideCall !== undefined;
   const isShown = useNavShown();
-  const isInView = isShown && !side.isCovering;
+  // In the call's panel, the replies that stand open from the start are about to cover the chat.
+  const isInView = isShown && !side.isCovering && !(isBesideCall && side.isResuming);
   // Of a call with the assistant, the chat has each sentence.
   const isVeskCall = useOptionalStorePart(session.groupCalls?.call, ({ veskCall }) => veskCall) === true;
   useShownThread(conversation.threadId, isInView || (isVeskCall && besideCall?.isHidden === true));
