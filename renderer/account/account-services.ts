@@ -160,7 +160,7 @@ export function startAccountServices(
     if (device) scope.fork(() => startSessionDevice(device));
     if (location) followLocation(location, scope);
   });
-  const countUnsavedForms = () => services.unsavedForms.count.getSnapshot() + heldSurfaces.getSnapshot();
+  const countUnsavedForms = services.unsavedForms.count.getSnapshot;
   return { session, gate, flush: services.chat.flush, countUnsavedForms, hasApps, endedShares, stop };
 
   async function stop(): Promise<void> {
@@ -237,7 +237,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
   });
   const gifCatalog = page.gifService && gifCatalogFor({ ...page.gifService, accountId: account.profileId });
   const gifs = createGifCache({ catalogs: gifCatalog ? [gifLookupIn(gifCatalog)] : [] });
-  const unsavedForms = createUnsavedForms(signal, chat.unfinished.failing);
+  const unsavedForms = createUnsavedForms(signal, [heldSurfaces, chat.unfinished.failing]);
   const activity = host.bridge && adaptPersonActivity(host.bridge, signal);
   onAbort(signal, () => {
     queryClient.clear();

@@ -66,6 +66,8 @@ export function createSetAside(unfinished: Unfinished, threadId: string, rootId?
   const placeOfEdit = ({ messageId, clientId }: EditableMessage) => placeOf(clientId ?? messageId);
   const waiting = () =>
     unfinished.find(KIND).filter(({ place }) => place.threadId === threadId && place.owner === rootId);
+  /** Of the edit in the field. Null until that is known. */
+  let openId: string | undefined | null = null;
   return {
     place: own,
     subscribe: unfinished.subscribe,
@@ -90,12 +92,12 @@ export function createSetAside(unfinished: Unfinished, threadId: string, rootId?
       return edited && !isEditOver(edited) ? editOf(edited) : undefined;
     },
     noteOpen(message) {
-      const openId = message && placeOfEdit(message).id;
-      for (const { place, value } of waiting()) {
-        const isOpen = place.id === openId;
-        if (value.edited && !beingSaved.has(value) && (value.isOpen ?? false) !== isOpen)
-          unfinished.set(place, { ...value, isOpen });
-      }
+      const place = message && placeOfEdit(message);
+      // Told at every key, of which few open another one.
+      if (place?.id !== openId)
+        for (const other of waiting()) if (other.place.id !== place?.id) markOpen(other.place, false);
+      openId = place?.id;
+      if (place) markOpen(place, true);
     },
     keepEdit(message, text, saving) {
       const place = placeOfEdit(message);
@@ -117,6 +119,12 @@ export function createSetAside(unfinished: Unfinished, threadId: string, rootId?
       unfinished.set(place, edit);
     },
   };
+
+  function markOpen(place: Place<SetAsideDraft>, isOpen: boolean): void {
+    const kept = unfinished.get(place);
+    if (kept?.edited && !beingSaved.has(kept) && (kept.isOpen ?? false) !== isOpen)
+      unfinished.set(place, { ...kept, isOpen });
+  }
 
   function editOf(message: EditableMessage): MessageEdit | undefined {
     const kept = unfinished.get(placeOfEdit(message));

@@ -1,6 +1,5 @@
 import { useEffect } from "react";
 import type { AccountSession, Sessions } from "@/renderer/account/account-session";
-import { heldSurfaces } from "@/renderer/design/composites/dialogs/page-hold";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -20,7 +19,7 @@ export function SignedOutNotice({ sessions }: Readonly<{ sessions: Sessions }>) 
         session = snapshot.session;
         notice.abort();
       } else if (snapshot.kind === "stopping") {
-        hadUnsaved = heldSurfaces.getSnapshot() + (session?.unsavedForms.count.getSnapshot() ?? 0) > 0;
+        hadUnsaved = session !== undefined && session.unsavedForms.count.getSnapshot() > 0;
       } else if (snapshot.kind === "signed-out" && session) {
         session = undefined;
         if (snapshot.forGood) return;

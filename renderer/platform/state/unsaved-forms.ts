@@ -36,8 +36,11 @@ type Held = Readonly<{
   isWork(typed: unknown): boolean;
 }>;
 
-/** `others` counts what was to be stored and can't be. */
-export function createUnsavedForms(signal: AbortSignal, others?: Observable<number>): UnsavedForms {
+/** `others` count what isn't kept here: what open dialogs hold, and what was to be stored and can't be. */
+export function createUnsavedForms(
+  signal: AbortSignal,
+  others: readonly Observable<number>[] = [],
+): UnsavedForms {
   const subjects = new Map<string, Map<string, Held>>();
   const changed = createEmitter();
   const formsOf = (subject: string) => [...(subjects.get(subject)?.values() ?? [])];
@@ -58,12 +61,14 @@ export function createUnsavedForms(signal: AbortSignal, others?: Observable<numb
     },
     holds: (subject) => formsOf(subject).some(({ form }) => form.getSnapshot() !== undefined),
     count: {
-      getSnapshot: () =>
-        [...subjects.keys()].flatMap(formsOf).filter(({ form, isWork }) => {
+      getSnapshot() {
+        const begun = [...subjects.keys()].flatMap(formsOf).filter(({ form, isWork }) => {
           const typed = form.getSnapshot();
           return typed !== undefined && isWork(typed);
-        }).length + (others?.getSnapshot() ?? 0),
-      subscribe: anyOf(changed, others).subscribe,
+        });
+        return others.reduce((sum, other) => sum + other.getSnapshot(), begun.length);
+      },
+      subscribe: anyOf(changed, ...others).subscribe,
     },
     forget,
     forgetThread(threadId) {
