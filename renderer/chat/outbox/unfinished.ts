@@ -68,7 +68,10 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
     const { name, ...place } = placeOf(key);
     const rootId = /^set aside in (.+)/.exec(name)?.[1];
     if (!rootId) continue;
-    change(keyOf("set aside", { ...place, owner: rootId }), value);
+    const newKey = keyOf("set aside", { ...place, owner: rootId });
+    change(newKey, value);
+    // At once, since the old name goes at once.
+    write(newKey);
     change(key, undefined);
   }
 

@@ -100,6 +100,6 @@ test("what an earlier version set aside in a chain waits there still, and under 
   const records = { entries: new Map(stored), read: async () => undefined, put, close() {} };
   const unfinished = createUnfinished(records, new AbortController().signal);
   expect(createSetAside(unfinished, "thread", "root").first()).toMatchObject({ text });
-  await unfinished.flush();
+  // At once, or a crash would leave it under neither.
   expect([...stored.keys()]).toEqual(['["set aside","thread","1","root"]']);
 });
