@@ -38,9 +38,13 @@ export function useSearchKeys({ field, query, isSearching, openThreadId }: Needs
     queueMicrotask(() => result.click());
   });
 
-  const onFocus = useStableCallback(({ relatedTarget: before }: FocusEvent) => {
-    // A window that comes to the front again names nothing.
-    if (before) writtenIn.current = before.matches(MESSAGE_FIELD) ? before : undefined;
+  const onFocus = useStableCallback(({ relatedTarget: before, currentTarget: search }: FocusEvent) => {
+    if (before?.matches(MESSAGE_FIELD)) writtenIn.current = before;
+    const forget = () => {
+      // It keeps its place while another window is in front.
+      if (document.activeElement !== search) writtenIn.current = undefined;
+    };
+    search.addEventListener("blur", forget, { once: true });
   });
 
   const onKeyDown = useStableCallback((event: KeyboardEvent<HTMLInputElement>) => {
@@ -58,9 +62,10 @@ export function useSearchKeys({ field, query, isSearching, openThreadId }: Needs
       if (result) result.click();
       else if (isSearching) awaited.current = query;
     } else if (isEscape(event) && !nativeEvent.defaultPrevented && openThreadId !== undefined) {
+      const before = writtenIn.current;
       // Where nobody can write, no field takes the keys.
       field.current?.blur();
-      if (!focusElement(writtenIn.current)) leadTypingTo(openThreadId);
+      if (!focusElement(before)) leadTypingTo(openThreadId);
     }
   });
   return { onFocus, onKeyDown };
