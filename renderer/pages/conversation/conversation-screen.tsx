@@ -103,7 +103,8 @@ export function ConversationScreen(parts: ConversationParts) {
                 {...composer.dropHandlers}
               >
                 {isBesideCall ? (
-                  <BesideCallHeader />
+                  // Also one that isn't drawn would move the window.
+                  !besideCall.isHidden && <BesideCallHeader />
                 ) : (
                   <ConversationHeader
                     {...{ conversation, thread, people, participants, invited }}
