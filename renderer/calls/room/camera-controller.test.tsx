@@ -120,6 +120,29 @@ test("a camera that can't be used leaves the call with the one before", async ()
   expect([seen(), areLive()]).toEqual(["plain", [false, true]]);
 });
 
+test("nobody sees the person through another camera than the one that they turned on", async () => {
+  const { room, setCamera, seen } = await startCamera();
+  await setCamera(true);
+  const [own] = captures;
+  const list = vi.spyOn(navigator.mediaDevices, "enumerateDevices");
+  const plugIn = (...ids: unknown[]) => {
+    list.mockResolvedValue(ids.map((deviceId) => ({ kind: "videoinput", deviceId }) as MediaDeviceInfo));
+    const isNoticed = new Promise<void>((resolve) => room.once(RoomEvent.MediaDevicesChanged, resolve));
+    navigator.mediaDevices.dispatchEvent(new Event("devicechange"));
+    return isNoticed;
+  };
+  await plugIn(own?.getSettings().deviceId);
+  await plugIn("new", own?.getSettings().deviceId);
+  expect([seen(), areLive()]).toEqual(["plain", [true]]);
+
+  own?.stop();
+  own?.dispatchEvent(new Event("ended"));
+  await expect.poll(seen).toBe("nothing");
+  expect(areLive()).toEqual([false]);
+  await setCamera(true);
+  expect([seen(), areLive()]).toEqual(["plain", [false, true]]);
+});
+
 test.each([
   ["is opened", () => vi.mocked(navigator.mediaDevices.getUserMedia)],
   ["gets its blur", () => startBlur],

@@ -1,4 +1,4 @@
-import { type LocalTrack, type Room, Track, TrackEvent } from "livekit-client";
+import { type LocalTrack, LocalVideoTrack, type Room, Track, TrackEvent } from "livekit-client";
 import { DEFAULT_DEVICE } from "@/renderer/platform/media/audio-devices";
 import { whenReconnected } from "./when-reconnected";
 
@@ -65,8 +65,19 @@ export function createDevicePublisher(room: Room): DevicePublisher {
     const { wish, failure } = CAPTURES[source];
     const [capture] = await localParticipant.createTracks(wish);
     if (!capture) throw new Error(failure);
-    return capture;
+    return source === Track.Source.Camera ? keepToCamera(capture) : capture;
   }
+}
+
+/**
+ * By itself, the library goes on to another camera when this one is unplugged, and also when one is plugged in that is
+ * listed before it. What it was only given stays the same, and is off once it is gone.
+ */
+function keepToCamera({ mediaStreamTrack, constraints }: LocalTrack): LocalTrack {
+  const camera = new LocalVideoTrack(mediaStreamTrack, constraints, true);
+  camera.source = Track.Source.Camera;
+  // The library doesn't close it either.
+  return camera.on(TrackEvent.Muted, () => camera.stop());
 }
 
 /** Moves to the first device that is there, when the one that was to be opened has gone. Answers whether it had. */

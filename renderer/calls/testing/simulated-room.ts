@@ -6,6 +6,7 @@ import {
   type RemoteTrackPublication,
   Room,
   Track,
+  TrackEvent,
 } from "livekit-client";
 import { expect, onTestFinished, vi } from "vitest";
 
@@ -26,10 +27,13 @@ export async function simulateRoom(others = 0): Promise<Room> {
   await expect.poll(() => cameras().every((camera) => camera?.track)).toBe(true);
 
   const { localParticipant } = room;
+  // The library's own answer, which it gives to whatever it publishes.
+  const { handleTrackEnded } = localParticipant as unknown as Record<"handleTrackEnded", () => void>;
   vi.spyOn(localParticipant, "publishTrack").mockImplementation(async (given) => {
     const track = given as LocalVideoTrack;
     const info = { sid: crypto.randomUUID(), source: Track.sourceToProto(track.source) } as TrackInfo;
     const publication = new LocalTrackPublication(track.kind, info, track);
+    track.on(TrackEvent.Ended, handleTrackEnded);
     localParticipant.trackPublications.set(info.sid, publication);
     localParticipant.videoTrackPublications.set(info.sid, publication);
     localParticipant.emit(ParticipantEvent.LocalTrackPublished, publication);
