@@ -14,6 +14,7 @@ export type FlightReservationItem = Omit<FlightReservationRecord, "flight"> &
     statusLabel: string;
     tone: TicketTone;
     canPay: boolean;
+    isPaid: boolean;
     isTicketPending: boolean;
     dates: string;
     priceLabel: string | undefined;
@@ -28,13 +29,15 @@ export function readFlightReservations(invocation: ToolInvocation): readonly Fli
     const { status, paymentAvailable, price, ticket, flight } = record;
     const ticketNumbers = (ticket?.tickets ?? []).flatMap(({ number }) => number ?? []);
     const isIssued = ticketNumbers.length > 0;
+    const isPaid = isIssued || status === "confirmed";
     return {
       ...record,
       flight: { ...flight, journeys: prepareJourneys(flight.journeys) },
       statusLabel: reservationStatusLabel(status, paymentAvailable, isIssued),
-      tone: isIssued ? "success" : toneOf(status, paymentAvailable),
+      tone: isPaid ? "success" : toneOf(status, paymentAvailable),
       canPay: !isIssued && paymentAvailable !== false && PAYABLE.includes(status),
-      isTicketPending: !isIssued && status === "confirmed",
+      isPaid,
+      isTicketPending: isPaid && !isIssued,
       dates: datesOf(flight.journeys),
       priceLabel: price && formatAmount(price.total, price.currency),
       ticketNumbers,
@@ -67,7 +70,6 @@ function reservationStatusLabel(
 }
 
 function toneOf(status: string, paymentAvailable: boolean | undefined): TicketTone {
-  if (status === "confirmed") return "success";
   if (status === "payment_failed") return "failure";
   if (status === "travelers") return "caution";
   return PAYABLE.includes(status) && paymentAvailable !== false ? "accent" : "quiet";

@@ -144,6 +144,29 @@ test("the assistant is asked once about a payment, when the person is back from 
   expect(send).toHaveBeenCalledTimes(2);
 });
 
+test("nobody asks about a payment of which the card tells", async () => {
+  const { cards, pages } = payment();
+  const send = vi.fn(async () => true);
+  const draw = (status: string) => {
+    const flight = (title: string) => ({ title, journeys: [{ segments: [SEGMENT] }] });
+    const reservations = [
+      { id: `fc_${"0a".repeat(16)}`, status, flight: flight("There") },
+      { id: `fc_${"0b".repeat(16)}`, status: "ready", flight: flight("Back") },
+    ];
+    const states = specimenStates({ tool: "list_flight_bookings", content: { reservations } });
+    return cardOf(cards, states, { send });
+  };
+  const { rerender } = await renderScreen(draw("ready"));
+  for (const each of [0, 1]) {
+    await button("Review and pay").nth(each).click();
+    await expect.poll(() => pages[each]?.open).toHaveBeenCalledOnce();
+  }
+  await rerender(draw("confirmed"));
+  comeBack();
+  await expect.poll(() => send).toHaveBeenCalled();
+  expect(send).toHaveBeenCalledExactlyOnceWith(expect.stringContaining("Back"), expect.anything());
+});
+
 test("a payment page that doesn't come says so, until it does", async () => {
   const { cards, pages, sessionPage } = payment();
   sessionPage.mockRejectedValueOnce(new Error("The checkout page is not on the API origin"));

@@ -70,7 +70,7 @@ export function useFlightPayment(
   };
 }
 
-/** Asks the assistant to check a payment, once the person is back from its page. */
+/** Asks the assistant to check a payment, once the person is back from its page, unless the card says that it's paid. */
 export function usePaymentReturns(
   returns: PageReturnTracker,
   items: readonly FlightReservationItem[],
@@ -82,7 +82,7 @@ export function usePaymentReturns(
 
   function ask(item: FlightReservationItem, { reference, settle }: PageReturnClaim): void {
     const text = rendererCopy["chat.tool.flight_reservation.payment_return_request"]({ flight: reference });
-    void request(text, item).then(settle);
+    void (item.isPaid ? Promise.resolve(true) : request(text, item)).then(settle);
   }
 
   /** One at a time: the next follows when this one has been sent. */
