@@ -142,6 +142,7 @@ export function createChatState(needs: Needs) {
     records,
     changes,
     post: (threadId, creation) => apis.creation.createPredicted({ ...creation, threadId }),
+    members: apis.threads.members,
     writingIn,
     onCreated(threadId) {
       if (pool.isObserved(threadId)) pool.get(threadId).open();
@@ -267,7 +268,6 @@ export function createChatState(needs: Needs) {
     deletions,
     revisions,
     receive,
-    writingIn,
   };
 
   /** A draft, or else the last message that is still on its way. */
@@ -283,7 +283,7 @@ export function createChatState(needs: Needs) {
     changes.batch(() => {
       pool.peek(threadId)?.receive(message);
       sends.settle(message);
-      creations.noteMessage(message);
+      creations.noteUse(message.threadId);
     });
     expectRow(message);
     if (!message.deletedAt) revisions.emit(message);

@@ -813,6 +813,22 @@ describe("a new thread", () => {
     ]);
   });
 
+  it("that others can read is on the list of every window, and is used for nothing else", async () => {
+    const { chat, store, people, window, openWindow } = await withList();
+    const invited = await store.create({ kind: "private" });
+    await pass();
+    expect(store.findBlank()).toBe(invited);
+    await store.invite(invited, { requestId: "1", invitees: [{ kind: "person", userId: people.elif }] });
+    const invitedElsewhere = chat.createThread({ kind: "private" });
+    chat.invite({ thread: invitedElsewhere, person: people.elif });
+    const open = chat.createThread({ kind: "private", is_workspace_visible: true });
+    for (const each of [window, await openWindow()]) {
+      await pass(1_000);
+      expect(idsIn(each)).toEqual(expect.arrayContaining([invited, invitedElsewhere, open]));
+      expect(each.threads.findBlank()).toBeUndefined();
+    }
+  });
+
   it("is created once by the next start when its page is killed on the way, and gets what was sent", async () => {
     const { service, chat, store, window, openWindow, people, textsIn } = await withList();
     service.faults.next(ROUTES.create, { lose: "request" });

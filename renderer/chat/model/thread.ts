@@ -96,10 +96,13 @@ export function isDeserted(
   return kind === "direct" && participantIds.length > 0 && participantIds.every((id) => id === viewerId);
 }
 
-/** Whether it was only opened: nothing has been said in it, and nobody gave it so much as a name. */
+/**
+ * Whether it was only opened, as far as its row tells: nothing has been said in it, nobody gave it so much as a name, and
+ * nobody else can find it. People may be invited into it all the same.
+ */
 export function isUntouched(thread: Thread): boolean {
-  const { kind, participantIds, externalChannel, lastMessageId, title, appIds, isPinned, isArchived } =
-    thread;
-  const isAlone = kind === "private" && participantIds.length <= 1 && externalChannel === undefined;
+  const { kind, participantIds, externalChannel, isWorkspaceVisible } = thread;
+  const { lastMessageId, title, appIds, isPinned, isArchived } = thread;
+  const isAlone = kind === "private" && participantIds.length <= 1 && !externalChannel && !isWorkspaceVisible;
   return isAlone && !lastMessageId && !title && appIds.length === 0 && !isPinned && !isArchived;
 }

@@ -1,4 +1,4 @@
-import type { Message } from "@/renderer/chat/model/message";
+import type { ThreadMembers } from "@/renderer/chat/model/members";
 import { DEFAULT_APPEARANCE, isUntouched, type Thread } from "@/renderer/chat/model/thread";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import { sendWhenReachable } from "@/renderer/chat/outbox/send-when-reachable";
@@ -8,7 +8,8 @@ import type { ChatRecord, StoredCreation } from "@/renderer/chat/storage/stored-
 import type { Changes } from "@/renderer/chat/store/changes";
 import { logSetback } from "@/renderer/chat/store/log";
 import { createRowMap, type RowMap } from "@/renderer/chat/store/row-map";
-import type { ServiceReach } from "@/renderer/platform/api/retries";
+import { readUntilAnswered, type ServiceReach } from "@/renderer/platform/api/retries";
+import { createLimiter } from "@/renderer/platform/host/limiter";
 import type { ThreadRows } from "./thread-rows";
 
 /** `blank`: the service has it, and it is untouched. */
@@ -25,13 +26,16 @@ export type Creations = Readonly<{
   started: Pick<RowMap<StartedThread>, "get" | "snapshot">;
   /** Present while the service doesn't have the thread. */
   pendingStatus(threadId: string): "creating" | "failed" | undefined;
+  /** A chat with the assistant that was only opened, and that nobody else can read. */
+  findBlank(workspaceId?: string): string | undefined;
   start(wish: CreationWish): Promise<string>;
   /** Repeats what an earlier page left on its way. */
   resume(): void;
   retry(threadId: string): Promise<void>;
   /** The person left a thread with nothing written in it. */
   abandon(threadId: string): void;
-  noteMessage(message: Message): void;
+  /** Something was said in the thread, or somebody was invited into it. Its row may not tell of that. */
+  noteUse(threadId: string): void;
   /** Puts an unfinished creation back into a record that lacks it: its write failed, or another window gave it up. */
   anchor(record: ChatRecord): ChatRecord;
 }>;
@@ -46,6 +50,7 @@ type Needs = Readonly<{
   records: SharedRecords;
   changes: Changes;
   post(threadId: string, creation: StoredCreation): Promise<Thread>;
+  members(threadId: string, signal: AbortSignal): Promise<ThreadMembers>;
   writingIn(threadId: string): Writing | undefined;
   onCreated(threadId: string): void;
   onFailed(threadId: string): void;
@@ -56,12 +61,15 @@ type Needs = Readonly<{
   signal: AbortSignal;
 }>;
 
+const LOOKS_AT_ONCE = 2;
+
 export function createCreations(needs: Needs): Creations {
   const {
     rows,
     records,
     changes,
     post,
+    members,
     writingIn,
     onCreated,
     onFailed,
@@ -73,8 +81,10 @@ export function createCreations(needs: Needs): Creations {
   } = needs;
   const started = createRowMap<StartedThread>(changes);
   const creations = new Map<string, StoredCreation>();
-  /** Their first message is here, and their row may not tell of it yet. */
   const begun = new Set<string>();
+  /** The latest for each blank thread, with the time of the row that caused it. */
+  const looks = new Map<string, Readonly<{ at: number; isAlone: boolean }>>();
+  const limited = createLimiter(LOOKS_AT_ONCE);
 
   for (const { threadId, started: creation } of records.lastSeen()) if (creation) show(threadId, creation);
   for (const { id } of rows.allConfirmed()) if (!creations.has(id)) followRow(id);
@@ -119,11 +129,15 @@ export function createCreations(needs: Needs): Creations {
       store(threadId, (record) => (hasWriting(record) ? record.started : undefined));
       discard(threadId);
     },
-    noteMessage({ threadId }) {
-      if (!started.get(threadId)) return;
-      begun.add(threadId);
-      followRow(threadId);
+    findBlank(workspaceId) {
+      const isFree = ({ status, thread }: StartedThread) =>
+        (status === "creating" || (status === "blank" && looks.get(thread.id)?.isAlone === true)) &&
+        thread.kind === "private" &&
+        thread.workspaceId === workspaceId &&
+        !writingIn(thread.id);
+      return [...started.snapshot().values()].find(isFree)?.thread.id;
     },
+    noteUse,
     anchor: (record) =>
       pendingStatus(record.threadId) && !record.started && hasWriting(record)
         ? { ...record, started: creations.get(record.threadId) }
@@ -159,7 +173,29 @@ export function createCreations(needs: Needs): Creations {
     const wasPending = pendingStatus(threadId) !== undefined;
     const isBlank = isUntouched(row) && !begun.has(threadId);
     end(threadId, isBlank ? { status: "blank", thread: row } : undefined);
-    if (wasPending) onCreated(threadId);
+    if (wasPending) {
+      looks.set(threadId, { at: row.updatedAt.getTime(), isAlone: true });
+      onCreated(threadId);
+    }
+    if (isBlank) lookForInvited(row).catch((error) => logSetback("Could not read who is invited", error));
+  }
+
+  function noteUse(threadId: string): void {
+    if (!started.get(threadId)) return;
+    begun.add(threadId);
+    followRow(threadId);
+  }
+
+  /** Whoever is invited reads along, so their chat belongs on the list, and nobody should begin another subject in it. */
+  async function lookForInvited({ id, updatedAt }: Thread): Promise<void> {
+    const at = updatedAt.getTime();
+    if (looks.get(id)?.at === at) return;
+    const look = { at, isAlone: false };
+    looks.set(id, look);
+    const read = () => limited(() => members(id, signal), signal);
+    const { pendingInvitations = [] } = await readUntilAnswered(read, { reach, signal });
+    if (pendingInvitations.length > 0) noteUse(id);
+    else if (looks.get(id) === look) looks.set(id, { at, isAlone: true });
   }
 
   function advance(threadId: string, creation: StoredCreation): void {

@@ -65,6 +65,7 @@ export function createThreadEntrances({ apis, rows, creations, viewerId, onInvit
   async function invite(threadId: string, batch: InvitationBatch) {
     const outcome = await repeatUntilSettled(() => apis.invitations.invite(threadId, batch));
     if (outcome.kind === "rejected") return outcome;
+    creations.noteUse(threadId);
     return { kind: outcome.kind, threadId: list(outcome.thread), sms: outcome.sms };
   }
 

@@ -3,7 +3,6 @@ import type { ChatState } from "@/renderer/chat/chat-state";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { withSignals } from "@/renderer/platform/async/abort";
 import type { Observable } from "@/renderer/platform/state/observable";
-import type { StartedThread } from "./creations";
 import type { ThreadListSnapshot, ThreadRowSnapshot } from "./list-snapshot";
 import { createThreadEdits } from "./thread-edits";
 import { createThreadEntrances } from "./thread-entrances";
@@ -14,7 +13,7 @@ export type ThreadsStore = Readonly<ReturnType<typeof createThreadsStore>>;
 export function createThreadsStore(state: ChatState) {
   const { apis, changes, rows, list, busy, creations, departures, marks, drafts, typists, turns, signal } =
     state;
-  const { sends, invitationChanges, writingIn, viewerId, apiBaseUrl } = state;
+  const { sends, invitationChanges, viewerId, apiBaseUrl } = state;
 
   const ideas: IdeasApi["ideas"] = (threadId, mode, onPartial, callSignal) =>
     withSignals([signal, callSignal], (both) => apis.ideas.ideas(threadId, mode, onPartial, both));
@@ -53,15 +52,7 @@ export function createThreadsStore(state: ChatState) {
     /** Also a call-only thread. */
     peek: rows.shown,
 
-    /** A chat with the assistant that was only opened, and can be used before another one is started. */
-    findBlank(workspaceId?: string): string | undefined {
-      const isFree = ({ status, thread }: StartedThread) =>
-        (status === "blank" || status === "creating") &&
-        thread.kind === "private" &&
-        thread.workspaceId === workspaceId &&
-        !writingIn(thread.id);
-      return [...creations.started.snapshot().values()].find(isFree)?.thread.id;
-    },
+    findBlank: creations.findBlank,
 
     /** From the service, which also answers for a thread that the viewer is only invited to. That one isn't listed. */
     async thread(threadId: string, callSignal?: AbortSignal): Promise<Thread> {
