@@ -9,6 +9,7 @@ function factsOf(
   thread: Partial<Thread>,
   others: readonly string[],
   known: Partial<KnownMembers> | null = {},
+  invited = 0,
 ) {
   const participantIds = ["me", ...others];
   const members = participantIds.map(person);
@@ -24,16 +25,18 @@ function factsOf(
           ...known,
         }
       : undefined,
+    invited,
     "me",
   );
 }
 
 test.each([
-  ["one other by name", ["ann"], {}, "You and ann Lin"],
-  ["everybody, the viewer too", ["ann", "bo"], {}, "me Lin, ann Lin, and bo Lin · 3 joined"],
-  ["only how many, until they are known", ["ann"], null, "2 joined"],
-])("the summary of the members names %s", (_, others, known, summary) => {
-  expect(factsOf({}, others, known).membersSummary).toBe(summary);
+  ["one other by name", ["ann"], {}, 0, "You and ann Lin"],
+  ["everybody, the viewer too", ["ann", "bo"], {}, 0, "me Lin, ann Lin, and bo Lin · 3 joined"],
+  ["only how many, until they are known", ["ann"], null, 0, "2 joined"],
+  ["how many are invited", ["ann"], {}, 2, "You and ann Lin · 2 invited"],
+])("the summary of the members names %s", (_, others, known, invited, summary) => {
+  expect(factsOf({}, others, known, invited).membersSummary).toBe(summary);
 });
 
 test.each([
@@ -48,13 +51,14 @@ test.each([
 });
 
 test.each([
-  [{ kind: "group" }, [], true],
-  [{ kind: "private" }, [], false],
-  [{ kind: "private" }, ["ann"], true],
-  [{ kind: "direct" }, ["ann"], false],
-  [{ kind: "main_agent" }, [], false],
-] as const)("%j with %j shows its members: %s", (thread, others, hasMembersRow) => {
-  expect(factsOf(thread, others)).toMatchObject({
+  [{ kind: "group" }, [], 0, true],
+  [{ kind: "private" }, [], 0, false],
+  [{ kind: "private" }, ["ann"], 0, true],
+  [{ kind: "private" }, [], 1, true],
+  [{ kind: "direct" }, ["ann"], 0, false],
+  [{ kind: "main_agent" }, [], 0, false],
+] as const)("%j with %j and %i invited shows its members: %s", (thread, others, invited, hasMembersRow) => {
+  expect(factsOf(thread, others, {}, invited)).toMatchObject({
     hasMembersRow,
     peer: thread.kind === "direct" ? person("ann") : undefined,
   });

@@ -6,8 +6,16 @@ import type { KnownMembers } from "./members/use-member-list";
 
 export type DetailsFacts = Readonly<ReturnType<typeof deriveDetailsFacts>>;
 
-/** What a chat's details show follows from who is in it. Until the members are known, only how many there are is. */
-export function deriveDetailsFacts(thread: Thread, known: KnownMembers | undefined, viewerId: string) {
+/**
+ * What a chat's details show follows from who is in it, and how many more are invited. Until the members are known, only
+ * how many there are is.
+ */
+export function deriveDetailsFacts(
+  thread: Thread,
+  known: KnownMembers | undefined,
+  invited: number,
+  viewerId: string,
+) {
   const { kind, participantIds } = thread;
   const joined = known?.members ?? [];
   const ids = known ? joined.map(({ id }) => id) : participantIds;
@@ -16,8 +24,14 @@ export function deriveDetailsFacts(thread: Thread, known: KnownMembers | undefin
     joined,
     others,
     peer: kind === "direct" ? joined.find(({ id }) => id !== viewerId) : undefined,
-    membersSummary: summaryOf(joined, others, ids.length),
-    hasMembersRow: kind === "group" || (kind === "private" && others.length > 0),
+    membersSummary: [
+      summaryOf(joined, others, ids.length),
+      invited > 0 && rendererCopy["members.invited"]({ count: invited }),
+    ]
+      .filter(Boolean)
+      .join(" · "),
+    // Whoever is invited reads along already, and can only be kept out there.
+    hasMembersRow: kind === "group" || (kind === "private" && others.length + invited > 0),
     canLeave: kind === "group" && known?.isCurrent === true && known.ownerId !== viewerId,
   };
 }

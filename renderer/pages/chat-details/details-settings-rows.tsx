@@ -39,7 +39,9 @@ export function DetailsSettingsRows({ thread, facts, settings, isAdmin }: Props)
   const offersAccess = useOffersThreadAccess(session, thread);
   const invite = useInvitePeople(thread);
   const track = useTrackAction();
-  const [isMembersOpen, setMembersOpen] = useState(false);
+  const [isMembersOpen, setMembersOpen] = useState<boolean>();
+  // Whoever has just taken the last invitation back is still looking at the members, and returns to their row.
+  const showsMembers = hasMembersRow || isMembersOpen !== undefined;
   const [isThemeOpen, setThemeOpen] = useState(false);
   const reach = others.length > 0 ? rendererCopy["group_call.room.for_everyone"] : undefined;
   return (
@@ -54,7 +56,7 @@ export function DetailsSettingsRows({ thread, facts, settings, isAdmin }: Props)
         }
       />
       <OptionGroup>
-        {hasMembersRow && (
+        {showsMembers && (
           <Row
             leading={<MemberFacePair ids={[...others, session.account.profileId]} members={members} />}
             title={rendererCopy["thread_settings.members"]}
@@ -96,7 +98,9 @@ export function DetailsSettingsRows({ thread, facts, settings, isAdmin }: Props)
           onOpenChange={setThemeOpen}
         />
       )}
-      {hasMembersRow && <MembersDialog thread={thread} open={isMembersOpen} onOpenChange={setMembersOpen} />}
+      {showsMembers && (
+        <MembersDialog thread={thread} open={isMembersOpen === true} onOpenChange={setMembersOpen} />
+      )}
     </>
   );
 }

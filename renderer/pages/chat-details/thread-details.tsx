@@ -16,6 +16,7 @@ import { relationshipQuery } from "@/renderer/platform/people/relationship";
 import { useFirstAnswers } from "@/renderer/platform/query/use-first-answers";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { useParticipantsOf } from "@/renderer/threads/members/use-thread-participants";
+import { useInvitedCount } from "@/renderer/threads/use-invited-count";
 import { ToolActivitySection } from "./activity/tool-activity-section";
 import { deriveDetailsFacts } from "./details-facts";
 import { DetailsSettingsRows } from "./details-settings-rows";
@@ -52,7 +53,8 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
   const { openNewGroup } = useInvitations();
   const track = useTrackAction();
 
-  const facts = deriveDetailsFacts(thread, known, viewerId);
+  const invited = useInvitedCount(session.chat.threads, id, thread);
+  const facts = deriveDetailsFacts(thread, known, invited, viewerId);
   const { others, peer, canLeave } = facts;
   // The chat names them before its members are known.
   const peerId = kind === "direct" ? others[0] : undefined;
