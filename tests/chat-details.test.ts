@@ -163,6 +163,18 @@ test("the list of members follows its people, and takes a status, a removal and 
   await headerTitle(page).getByText("Maya, Inês").waitFor();
   await chatRow(page, group).getByText("Maya, Inês").waitFor();
 
+  // The last of those who are only invited can be taken back as well, and the members stay in sight.
+  const own = chat.createThread({ kind: "private" });
+  chat.invite({ thread: own, person: "elif_demir" });
+  await openChat(page, own);
+  await headerTitle(page).click();
+  await inPanel(page, /^Members/).click();
+  await inPanel(page, "Actions for Elif Demir").click();
+  await chooseInMenu(page, "Withdraw invitation");
+  await confirm(page, "Withdraw invitation");
+  await item(page, "Elif Demir").waitFor({ state: "detached" });
+  await item(page, "Robin Ellery").waitFor();
+
   const { theo } = chat.world.threads;
   await openChat(page, theo);
   chat.leave({ thread: theo, by: "theo" });

@@ -11,6 +11,7 @@ import { ThreadVisibilityToggle } from "@/renderer/threads/thread-visibility-tog
 import { FailureLine } from "./failure-line";
 import styles from "./thread-details.module.css";
 import { useLateFailure } from "./use-late-failure";
+import { whoCanSee } from "./who-can-see";
 
 type Props = Readonly<{ thread: Thread; workspaceId: string; canEdit: boolean }>;
 
@@ -21,7 +22,6 @@ export function VisibilitySection({ thread, workspaceId, canEdit }: Props) {
   const tellLate = useLateFailure();
   const [isAsking, setAsking] = useState(false);
   const isPublic = thread.isWorkspaceVisible === true;
-  const state = isPublic ? "public" : thread.kind === "group" ? "private_group" : "private";
   const save = useMutation({
     mutationFn: async (visible: boolean) => {
       await tellLate(workspaces.moveThread(thread.id, workspaceId, visible));
@@ -33,7 +33,7 @@ export function VisibilitySection({ thread, workspaceId, canEdit }: Props) {
       <OptionGroup>
         <Row
           title={rendererCopy["thread_settings.visibility.title"]}
-          detail={rendererCopy[`thread_settings.visibility.${state}_description`]}
+          detail={whoCanSee(thread)}
           action={
             <ThreadVisibilityToggle
               isPublic={isPublic}

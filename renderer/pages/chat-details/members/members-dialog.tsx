@@ -10,6 +10,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { InviteIcon } from "@/renderer/design/foundation/icons/icons";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { Arrival } from "@/renderer/pages/chat-details/arrival";
+import { whoCanSee } from "@/renderer/pages/chat-details/who-can-see";
 import { useCreateDirectChat } from "@/renderer/pages/people/moderation/use-profile-actions";
 import { useInvitePeople } from "@/renderer/pages/window-context/use-invite-people";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -44,6 +45,7 @@ function ThreadMembersSection({ thread }: Readonly<{ thread: Thread }>) {
             ? rendererCopy["members.count"]({ count: known.members.length })
             : rendererCopy["thread_settings.members"]
         }
+        description={whoCanSee(thread)}
         action={
           invite && (
             <Button
