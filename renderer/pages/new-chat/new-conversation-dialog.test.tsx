@@ -420,11 +420,13 @@ test("a name that is typed while an invitation loads is for that, and for no fie
     const opening = invitations().openThreadInvitation("first");
     await userEvent.keyboard("The");
     if (goes) message.focus();
-    answer.resolve(sampleThread("first"));
+    answer.resolve(sampleThread("first", { title: "Garden swap" }));
     await opening;
   }
   expect(message.value).toBe("");
   await expect.element(page.getByRole("searchbox")).toHaveValue("The");
+  // Whoever comes from another chat reads into which one they invite.
+  await expect.element(page.getByRole("dialog")).toHaveAccessibleDescription("Garden swap");
 });
 
 test.each([

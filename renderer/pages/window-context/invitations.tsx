@@ -20,6 +20,8 @@ export type InviteTarget = InvitationFlow &
     workspaceId?: string;
     isGroup: boolean;
     memberIds: ReadonlySet<string>;
+    /** Where another chat may be on screen. */
+    title?: string;
     /** For an invitation into the thread's call. Absent for one into the thread. */
     call?: CallInvitationMode;
   }>;

@@ -76,7 +76,7 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
   return (
     <PickerPage
       heading={rendererCopy["sharing.invite_members"]}
-      description={target.call === "new" && rendererCopy["group_call.moves_to_group"]}
+      description={target.call === "new" ? rendererCopy["group_call.moves_to_group"] : target.title}
       alert={isToChat && <Text role="status">{rendererCopy["sharing.invited_read_past"]}</Text>}
       search={
         <RecipientTokenField

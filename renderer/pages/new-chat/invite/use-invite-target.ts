@@ -1,6 +1,8 @@
 import { type QueryClient, useQueryClient } from "@tanstack/react-query";
 import { useRef, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { peopleNaming } from "@/renderer/chat/model/members";
+import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import type { InvitationFlow, InviteTarget } from "@/renderer/pages/window-context/invitations";
@@ -66,13 +68,13 @@ async function findInvitationTarget(
   signal: AbortSignal,
   isForCall = false,
 ): Promise<InviteTarget> {
-  const [thread, { members }] = await Promise.all([
+  const [thread, answer] = await Promise.all([
     chat.threads.thread(threadId, signal),
     queryClient.fetchQuery({ ...threadMembersQueryOptions(chat.threads, threadId), staleTime: 0 }),
   ]);
   signal.throwIfAborted();
   const { kind, isArchived, callOnly, workspaceId } = thread;
-  const memberIds = new Set(members.map(({ id }) => id));
+  const memberIds = new Set(answer.members.map(({ id }) => id));
   const takesPeople = kind === "group" || kind === (isForCall ? "direct" : "private");
   if (isArchived || !takesPeople || !memberIds.has(account.profileId)) {
     throw new Error("Conversation is no longer available for invitations");
@@ -80,5 +82,5 @@ async function findInvitationTarget(
   const target = { threadId, workspaceId, isGroup: kind === "group", memberIds };
   if (isForCall) return { ...target, call: callOnly ? "link" : kind === "direct" ? "new" : "continue" };
   if (callOnly) throw new Error("Standalone calls are shared by call link");
-  return target;
+  return { ...target, title: threadDisplayTitle(thread, peopleNaming(answer), account.profileId) };
 }
