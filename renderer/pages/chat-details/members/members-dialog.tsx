@@ -45,7 +45,8 @@ function ThreadMembersSection({ thread }: Readonly<{ thread: Thread }>) {
             ? rendererCopy["members.count"]({ count: known.members.length })
             : rendererCopy["thread_settings.members"]
         }
-        description={whoCanSee(thread)}
+        // Nobody is invited into a chat that goes through Messages.
+        description={thread.externalChannel ? undefined : whoCanSee(thread)}
         action={
           invite && (
             <Button
