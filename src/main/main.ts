@@ -4,14 +4,17 @@ import { createLogger } from "@/packages/log/logger";
 import { composeHost } from "./composition";
 import { findLink } from "./links/desktop-link";
 import { nameDevelopmentRun } from "./run/application-name";
+import { findExposingSwitch } from "./run/exposing-switch";
 import { setUpProcess } from "./run/process-setup";
 import { followInstallation, INSTALLATION } from "./updates/install-at-quit";
 import { isInstaller, runInstaller } from "./updates/installer";
 
 nameDevelopmentRun();
 const parts = setUpProcess();
+const exposing = findExposingSwitch();
+if (exposing) endFailedStart(new Error(`Others could read it by --${exposing}`));
 // The running client gets this one's command line from the runtime, and comes forward.
-if (!app.requestSingleInstanceLock() || !isWanted()) app.quit();
+else if (!app.requestSingleInstanceLock() || !isWanted()) app.quit();
 else (isInstaller() ? runInstaller() : composeHost(parts)).catch(endFailedStart);
 
 /** False for a new version that was started only because it is installed. */
