@@ -52,6 +52,17 @@ test("an agent that asks for every chat gets its own one, unless the person choo
   expect(answer.mock.calls).toEqual([["r1", { approve: true, scopes: ["read", "write"] }]]);
 });
 
+test.each([
+  ["localhost:1455", 1],
+  ["[::1]", 1],
+  ["agents.example", 0],
+  ["localhost.example:443", 0],
+])("a known agent that waits at %s has %i logo", async (redirectHost, logos) => {
+  await show({ ...CODEX, clientName: "Claude Code", redirectHost });
+  await expect.element(sheet).toBeVisible();
+  expect(sheet.element().querySelectorAll("img")).toHaveLength(logos);
+});
+
 test("an agent that only reads has one choice", async () => {
   const { answer } = await show({ ...CODEX, scopes: ["read"] });
   await expect.element(page.getByRole("radio", { name: "Read only" })).toBeChecked();

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from "react";
+import { isLoopbackHost } from "@/packages/desktop-contract/loopback-host";
 import { createLogger } from "@/packages/log/logger";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { PasskeyNeededError } from "@/renderer/cards/approval/passkey-needed";
@@ -87,7 +88,8 @@ type ConsentProps = ChoiceProps & Readonly<{ choice: ConsentChoice; setChoice(ch
 
 function AgentConsent({ request, terms, choice, setChoice, answer, onClose }: ConsentProps) {
   const { id, clientName: name, redirectHost: host } = request;
-  const brand = agentBrand(name);
+  // Any web page can call itself an agent. One that waits on this computer is a program of the person's own.
+  const brand = isOnThisComputer(host) ? agentBrand(name) : undefined;
   const track = useTrackAction();
   const toasts = useToast();
   const lifetime = useLifetimeController();
@@ -176,4 +178,9 @@ function AgentConsent({ request, terms, choice, setChoice, answer, onClose }: Co
       </DialogFooter>
     </>
   );
+}
+
+/** The host may come with its port. */
+function isOnThisComputer(host: string): boolean {
+  return isLoopbackHost(URL.parse(`http://${host}`)?.hostname ?? "");
 }
