@@ -79,7 +79,7 @@ function ContactsShareCard({ sources, threadId, toolCallId, status }: ShareProps
       }
     >
       <ToolCardText>
-        {rendererCopy[isBlocked ? "chat.tool.contacts.blocked" : "chat.tool.device.ready_to_share"]}
+        {rendererCopy[isBlocked ? "chat.tool.contacts.blocked" : "onboarding.connections.contacts"]}
       </ToolCardText>
       {hasFailed && <Notice variant="line">{rendererCopy["contacts.error.title"]}</Notice>}
     </CompactToolCard>

@@ -20,7 +20,7 @@ import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { readAskedDevice } from "./asked-device";
 import { DeviceShareButton } from "./device-share-button";
 import type { LocationAccessHost } from "./location-access-cards";
-import { locationStep } from "./location-step";
+import { locationNote, locationStep } from "./location-step";
 
 type Props = ToolCardProps & LocationAccessHost;
 
@@ -73,11 +73,14 @@ function LocationRequestCard({ state, context, sourceAccess, location, api }: Pr
             {rendererCopy["common.error.generic.desc"]}
           </Notice>
         ) : (
-          hasReaders && (
-            <ToolCardText>
-              {rendererCopy["thread_settings.access.memory_chooser.warning_description"]}
-            </ToolCardText>
-          )
+          <>
+            {snapshot?.connected === false && <ToolCardText>{locationNote(snapshot)}</ToolCardText>}
+            {hasReaders && (
+              <ToolCardText>
+                {rendererCopy["thread_settings.access.memory_chooser.warning_description"]}
+              </ToolCardText>
+            )}
+          </>
         )
       }
     />
@@ -117,9 +120,7 @@ function LocationShareCard({ location, threadId, toolCallId }: ShareProps) {
         </DeviceShareButton>
       }
     >
-      {snapshot.access === "denied" && (
-        <ToolCardText>{rendererCopy["chat.tool.location.blocked"]}</ToolCardText>
-      )}
+      <ToolCardText>{locationNote(snapshot)}</ToolCardText>
       {failureNote && <Notice variant="line">{failureNote}</Notice>}
     </CompactToolCard>
   );

@@ -54,17 +54,20 @@ async function showCard(
 
 const button = (name: string) => page.getByRole("button", { name });
 
-test.each<[LocationSharingSnapshot["access"], boolean, string, "openSettings" | "connect" | "answerCard"]>([
-  ["undetermined", false, "Allow", "connect"],
-  ["denied", true, "Settings", "openSettings"],
-  ["restricted", false, "Settings", "openSettings"],
-  ["allowed", false, "Reconnect", "connect"],
-  ["allowed", true, "Share", "answerCard"],
+test.each<
+  [LocationSharingSnapshot["access"], boolean, string, "openSettings" | "connect" | "answerCard", string]
+>([
+  ["undetermined", false, "Allow", "connect", "Tells Vesk where you are"],
+  ["denied", true, "Settings", "openSettings", "in System Settings"],
+  ["restricted", false, "Settings", "openSettings", "Tells Vesk where you are"],
+  ["allowed", false, "Reconnect", "connect", "Tells Vesk where you are"],
+  ["allowed", true, "Share", "answerCard", "Shared from this Mac"],
 ])(
   "where the system says “%s” and sharing is on: %s, a press does “%s”",
-  async (access, connected, label, act) => {
+  async (access, connected, label, act, note) => {
     const location = await showCard("once", { access, connected });
     const acts = [location.openSettings, location.connect, location.answerCard];
+    await expect.element(page.getByText(note)).toBeVisible();
     await expect.element(button(label)).toBeEnabled();
     for (const each of acts) expect(each).not.toHaveBeenCalled();
     await button(label).click();

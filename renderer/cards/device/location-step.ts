@@ -22,3 +22,9 @@ export function locationStep(
         : { label: rendererCopy["connectors.action.reconnect"], act: location.connect };
   }
 }
+
+/** Whether the assistant already knows it, which it goes on doing until the person stops that in the settings. */
+export function locationNote({ access, connected }: LocationSharingSnapshot): string {
+  if (access === "denied") return rendererCopy["chat.tool.location.blocked"];
+  return rendererCopy[connected && access === "allowed" ? "location.status.sharing" : "location.status.off"];
+}

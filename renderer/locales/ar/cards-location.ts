@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "ar"> = {
   "chat.tool.contacts.blocked": "امنح Vesk إذن استخدام جهات اتصالك في «إعدادات النظام».",
   "chat.tool.contacts.shared": "تمت مشاركة جهات الاتصال",
-  "chat.tool.device.ready_to_share": "جاهز للمشاركة من جهاز Mac هذا",
   "chat.tool.location.blocked": "امنح Vesk إذن استخدام موقعك في «إعدادات النظام».",
   "chat.tool.location.shared": "تمت مشاركة الموقع",
   "contacts.error.title": "تعذّرت مشاركة جهات اتصالك. حاول مجددًا.",

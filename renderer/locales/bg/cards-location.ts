@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "bg"> = {
   "chat.tool.contacts.blocked": "Разрешете на Vesk да ползва контактите ви в „Системни настройки“.",
   "chat.tool.contacts.shared": "Контактите са споделени",
-  "chat.tool.device.ready_to_share": "Готово за споделяне от този Mac",
   "chat.tool.location.blocked": "Разрешете на Vesk да ползва местоположението ви в „Системни настройки“.",
   "chat.tool.location.shared": "Местоположението е споделено",
   "contacts.error.title": "Контактите ви не можаха да се споделят. Опитайте отново.",

@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "bn"> = {
   "chat.tool.contacts.blocked": "সিস্টেম সেটিংসে Vesk-কে আপনার কন্ট্যাক্ট ব্যবহারের অনুমতি দিন।",
   "chat.tool.contacts.shared": "কন্ট্যাক্ট শেয়ার করা হয়েছে",
-  "chat.tool.device.ready_to_share": "এই Mac থেকে শেয়ার করার জন্য তৈরি",
   "chat.tool.location.blocked": "সিস্টেম সেটিংসে Vesk-কে আপনার লোকেশন ব্যবহারের অনুমতি দিন।",
   "chat.tool.location.shared": "লোকেশন শেয়ার করা হয়েছে",
   "contacts.error.title": "আপনার কন্ট্যাক্ট শেয়ার করা যায়নি। আবার চেষ্টা করুন।",

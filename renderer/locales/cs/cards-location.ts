@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "cs"> = {
   "chat.tool.contacts.blocked": "Povolte Vesku kontakty v Nastavení systému.",
   "chat.tool.contacts.shared": "Kontakty sdíleny",
-  "chat.tool.device.ready_to_share": "Připraveno ke sdílení z tohoto Macu",
   "chat.tool.location.blocked": "Povolte Vesku polohu v Nastavení systému.",
   "chat.tool.location.shared": "Poloha sdílena",
   "contacts.error.title": "Vaše kontakty se nepodařilo sdílet. Zkuste to znovu.",

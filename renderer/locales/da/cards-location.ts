@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "da"> = {
   "chat.tool.contacts.blocked": "Giv Vesk adgang til dine kontakter i Systemindstillinger.",
   "chat.tool.contacts.shared": "Kontakter er delt",
-  "chat.tool.device.ready_to_share": "Klar til at dele fra denne Mac",
   "chat.tool.location.blocked": "Giv Vesk adgang til din placering i Systemindstillinger.",
   "chat.tool.location.shared": "Placering er delt",
   "contacts.error.title": "Dine kontakter kunne ikke deles. Prøv igen.",

@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "de"> = {
   "chat.tool.contacts.blocked": "Erlaube Vesk in den Systemeinstellungen, deine Kontakte zu verwenden.",
   "chat.tool.contacts.shared": "Kontakte geteilt",
-  "chat.tool.device.ready_to_share": "Kann von diesem Mac aus geteilt werden",
   "chat.tool.location.blocked": "Erlaube Vesk in den Systemeinstellungen, deinen Standort zu verwenden.",
   "chat.tool.location.shared": "Standort geteilt",
   "contacts.error.title": "Deine Kontakte konnten nicht geteilt werden. Versuch es noch einmal.",

@@ -5,7 +5,6 @@ export const cardsLocation: TranslationOf<typeof english, "el"> = {
   "chat.tool.contacts.blocked":
     "Στις Ρυθμίσεις συστήματος, επίτρεψε στο Vesk να χρησιμοποιεί τις επαφές σου.",
   "chat.tool.contacts.shared": "Οι επαφές είναι σε κοινή χρήση",
-  "chat.tool.device.ready_to_share": "Έτοιμο για κοινή χρήση από αυτό το Mac",
   "chat.tool.location.blocked":
     "Στις Ρυθμίσεις συστήματος, επίτρεψε στο Vesk να χρησιμοποιεί την τοποθεσία σου.",
   "chat.tool.location.shared": "Η τοποθεσία είναι σε κοινή χρήση",

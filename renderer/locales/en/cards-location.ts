@@ -4,7 +4,6 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 export const cardsLocation = {
   "chat.tool.contacts.blocked": "Let Vesk use your contacts in System Settings.",
   "chat.tool.contacts.shared": "Contacts shared",
-  "chat.tool.device.ready_to_share": "Ready to share from this Mac",
   "chat.tool.location.blocked": "Let Vesk use your location in System Settings.",
   "chat.tool.location.shared": "Location shared",
   "contacts.error.title": "Your contacts couldn’t be shared. Try again.",

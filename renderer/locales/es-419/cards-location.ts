@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "es-419"> = {
   "chat.tool.contacts.blocked": "Permite que Vesk use tus contactos en Configuración del Sistema.",
   "chat.tool.contacts.shared": "Contactos compartidos",
-  "chat.tool.device.ready_to_share": "Todo listo para compartir desde esta Mac",
   "chat.tool.location.blocked": "Permite que Vesk use tu ubicación en Configuración del Sistema.",
   "chat.tool.location.shared": "Ubicación compartida",
   "contacts.error.title": "No se pudieron compartir tus contactos. Vuelve a intentarlo.",

@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "es"> = {
   "chat.tool.contacts.blocked": "Permite que Vesk use tus contactos en Ajustes del Sistema.",
   "chat.tool.contacts.shared": "Contactos compartidos",
-  "chat.tool.device.ready_to_share": "Listo para compartir desde este Mac",
   "chat.tool.location.blocked": "Permite que Vesk use tu ubicación en Ajustes del Sistema.",
   "chat.tool.location.shared": "Ubicación compartida",
   "contacts.error.title": "No se han podido compartir tus contactos. Inténtalo de nuevo.",

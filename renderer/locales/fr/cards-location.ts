@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "fr"> = {
   "chat.tool.contacts.blocked": "Autorise Vesk à utiliser tes contacts dans Réglages Système.",
   "chat.tool.contacts.shared": "Contacts partagés",
-  "chat.tool.device.ready_to_share": "Partage possible depuis ce Mac",
   "chat.tool.location.blocked": "Autorise Vesk à utiliser ta position dans Réglages Système.",
   "chat.tool.location.shared": "Position partagée",
   "contacts.error.title": "Impossible de partager tes contacts. Réessaie.",

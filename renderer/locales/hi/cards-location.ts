@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "hi"> = {
   "chat.tool.contacts.blocked": "सिस्टम सेटिंग में Vesk को अपने संपर्क इस्तेमाल करने दें।",
   "chat.tool.contacts.shared": "संपर्क साझा किए गए",
-  "chat.tool.device.ready_to_share": "इस Mac से साझा करने के लिए तैयार",
   "chat.tool.location.blocked": "सिस्टम सेटिंग में Vesk को अपनी लोकेशन इस्तेमाल करने दें।",
   "chat.tool.location.shared": "लोकेशन साझा की गई",
   "contacts.error.title": "आपके संपर्क साझा नहीं हो सके। फिर से कोशिश करें।",

@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "hu"> = {
   "chat.tool.contacts.blocked": "Engedélyezd a Vesknek a kontaktjaidat a Rendszerbeállításokban.",
   "chat.tool.contacts.shared": "Kontaktok megosztva",
-  "chat.tool.device.ready_to_share": "Megosztható erről a Macről",
   "chat.tool.location.blocked": "Engedélyezd a Vesknek a tartózkodási helyedet a Rendszerbeállításokban.",
   "chat.tool.location.shared": "Tartózkodási hely megosztva",
   "contacts.error.title": "Nem sikerült megosztani a kontaktjaidat. Próbáld újra.",

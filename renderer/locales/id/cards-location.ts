@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "id"> = {
   "chat.tool.contacts.blocked": "Izinkan Vesk menggunakan kontakmu di Pengaturan Sistem.",
   "chat.tool.contacts.shared": "Kontak dibagikan",
-  "chat.tool.device.ready_to_share": "Siap dibagikan dari Mac ini",
   "chat.tool.location.blocked": "Izinkan Vesk menggunakan lokasimu di Pengaturan Sistem.",
   "chat.tool.location.shared": "Lokasi dibagikan",
   "contacts.error.title": "Tidak bisa membagikan kontakmu. Coba lagi.",

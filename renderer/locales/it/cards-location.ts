@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "it"> = {
   "chat.tool.contacts.blocked": "Consenti a Vesk di usare i tuoi contatti in Impostazioni di Sistema.",
   "chat.tool.contacts.shared": "Contatti condivisi",
-  "chat.tool.device.ready_to_share": "Pronto per la condivisione da questo Mac",
   "chat.tool.location.blocked": "Consenti a Vesk di usare la tua posizione in Impostazioni di Sistema.",
   "chat.tool.location.shared": "Posizione condivisa",
   "contacts.error.title": "Impossibile condividere i tuoi contatti. Riprova.",

@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "ms"> = {
   "chat.tool.contacts.blocked": "Benarkan Vesk menggunakan kenalan anda dalam Tetapan Sistem.",
   "chat.tool.contacts.shared": "Kenalan dikongsi",
-  "chat.tool.device.ready_to_share": "Sedia untuk dikongsi dari Mac ini",
   "chat.tool.location.blocked": "Benarkan Vesk menggunakan lokasi anda dalam Tetapan Sistem.",
   "chat.tool.location.shared": "Lokasi dikongsi",
   "contacts.error.title": "Tidak dapat berkongsi kenalan anda. Sila cuba lagi.",

@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "nb"> = {
   "chat.tool.contacts.blocked": "Gi Vesk tilgang til kontaktene dine i Systeminnstillinger.",
   "chat.tool.contacts.shared": "Kontaktene er delt",
-  "chat.tool.device.ready_to_share": "Kan deles fra denne Macen",
   "chat.tool.location.blocked": "Gi Vesk tilgang til posisjonen din i Systeminnstillinger.",
   "chat.tool.location.shared": "Posisjonen er delt",
   "contacts.error.title": "Kunne ikke dele kontaktene dine. Prøv igjen.",

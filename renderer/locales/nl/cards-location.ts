@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "nl"> = {
   "chat.tool.contacts.blocked": "Geef Vesk toegang tot je contacten in de Instellingen van je Mac.",
   "chat.tool.contacts.shared": "Contacten gedeeld",
-  "chat.tool.device.ready_to_share": "Klaar om vanaf deze Mac te delen",
   "chat.tool.location.blocked": "Geef Vesk toegang tot je locatie in de Instellingen van je Mac.",
   "chat.tool.location.shared": "Locatie gedeeld",
   "contacts.error.title": "Je contacten konden niet worden gedeeld. Probeer het opnieuw.",

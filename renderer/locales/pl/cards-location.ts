@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "pl"> = {
   "chat.tool.contacts.blocked": "Pozwól Vesk korzystać z kontaktów w Ustawieniach systemowych.",
   "chat.tool.contacts.shared": "Udostępniono kontakty",
-  "chat.tool.device.ready_to_share": "Można udostępnić z tego Maca",
   "chat.tool.location.blocked": "Pozwól Vesk korzystać z lokalizacji w Ustawieniach systemowych.",
   "chat.tool.location.shared": "Udostępniono lokalizację",
   "contacts.error.title": "Nie udało się udostępnić kontaktów. Spróbuj ponownie.",

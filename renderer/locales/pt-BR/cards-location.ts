@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "pt-BR"> = {
   "chat.tool.contacts.blocked": "Permita o acesso do Vesk aos seus contatos nos Ajustes do Sistema.",
   "chat.tool.contacts.shared": "Contatos compartilhados",
-  "chat.tool.device.ready_to_share": "Tudo pronto para compartilhar deste Mac",
   "chat.tool.location.blocked": "Permita o acesso do Vesk à sua localização nos Ajustes do Sistema.",
   "chat.tool.location.shared": "Localização compartilhada",
   "contacts.error.title": "Não foi possível compartilhar seus contatos. Tente novamente.",

@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "pt-PT"> = {
   "chat.tool.contacts.blocked": "Deixa o Vesk usar os teus contactos nas Definições do Sistema.",
   "chat.tool.contacts.shared": "Contactos partilhados",
-  "chat.tool.device.ready_to_share": "Tudo pronto para partilhar a partir deste Mac",
   "chat.tool.location.blocked": "Deixa o Vesk usar a tua localização nas Definições do Sistema.",
   "chat.tool.location.shared": "Localização partilhada",
   "contacts.error.title": "Não foi possível partilhar os teus contactos. Tenta novamente.",

@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "ro"> = {
   "chat.tool.contacts.blocked": "În Configurări sistem, permite-i lui Vesk accesul la contactele tale.",
   "chat.tool.contacts.shared": "Contacte partajate",
-  "chat.tool.device.ready_to_share": "Gata de partajat de pe acest Mac",
   "chat.tool.location.blocked": "În Configurări sistem, permite-i lui Vesk accesul la localizarea ta.",
   "chat.tool.location.shared": "Localizare partajată",
   "contacts.error.title": "Nu s-au putut partaja contactele tale. Încearcă din nou.",

@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "ru"> = {
   "chat.tool.contacts.blocked": "Разреши Vesk доступ к контактам в Системных настройках.",
   "chat.tool.contacts.shared": "Доступ к контактам открыт",
-  "chat.tool.device.ready_to_share": "Можно поделиться с этого Mac",
   "chat.tool.location.blocked": "Разреши Vesk доступ к геопозиции в Системных настройках.",
   "chat.tool.location.shared": "Доступ к геопозиции открыт",
   "contacts.error.title": "Не удалось поделиться контактами. Попробуй ещё раз.",

@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "sv"> = {
   "chat.tool.contacts.blocked": "Ge Vesk åtkomst till dina kontakter i Systeminställningar.",
   "chat.tool.contacts.shared": "Kontakter delade",
-  "chat.tool.device.ready_to_share": "Redo att delas från den här datorn",
   "chat.tool.location.blocked": "Ge Vesk åtkomst till din plats i Systeminställningar.",
   "chat.tool.location.shared": "Plats delad",
   "contacts.error.title": "Det gick inte att dela dina kontakter. Försök igen.",

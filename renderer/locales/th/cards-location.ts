@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "th"> = {
   "chat.tool.contacts.blocked": "อนุญาตให้ Vesk ใช้รายชื่อของคุณในการตั้งค่าระบบ",
   "chat.tool.contacts.shared": "แชร์รายชื่อแล้ว",
-  "chat.tool.device.ready_to_share": "พร้อมแชร์จาก Mac เครื่องนี้",
   "chat.tool.location.blocked": "อนุญาตให้ Vesk ใช้ตำแหน่งที่ตั้งของคุณในการตั้งค่าระบบ",
   "chat.tool.location.shared": "แชร์ตำแหน่งที่ตั้งแล้ว",
   "contacts.error.title": "แชร์รายชื่อของคุณไม่ได้ ลองอีกครั้ง",

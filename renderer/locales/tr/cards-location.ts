@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "tr"> = {
   "chat.tool.contacts.blocked": "Sistem Ayarları’nda Vesk’e kişilerini kullanma izni ver.",
   "chat.tool.contacts.shared": "Kişiler paylaşıldı",
-  "chat.tool.device.ready_to_share": "Bu Mac’ten paylaşılmaya hazır",
   "chat.tool.location.blocked": "Sistem Ayarları’nda Vesk’e konumunu kullanma izni ver.",
   "chat.tool.location.shared": "Konum paylaşıldı",
   "contacts.error.title": "Kişilerin paylaşılamadı. Tekrar dene.",

@@ -4,7 +4,6 @@ import type { cardsLocation as english } from "@/renderer/locales/en/cards-locat
 export const cardsLocation: TranslationOf<typeof english, "uk"> = {
   "chat.tool.contacts.blocked": "Дозволь Vesk використовувати твої контакти в Системних параметрах.",
   "chat.tool.contacts.shared": "Надано доступ до контактів",
-  "chat.tool.device.ready_to_share": "Можна поділитися з цього Mac",
   "chat.tool.location.blocked": "Дозволь Vesk використовувати твою геопозицію в Системних параметрах.",
   "chat.tool.location.shared": "Надано доступ до геопозиції",
   "contacts.error.title": "Не вдалося поділитися контактами. Спробуй ще раз.",
