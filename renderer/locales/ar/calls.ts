@@ -224,6 +224,8 @@ export const calls: TranslationOf<typeof english, "ar"> = {
   "settings.calls.hide_in_captures": "إخفاؤها في لقطات الشاشة والتسجيلات",
   "settings.calls.hide_in_captures_detail": "تختفي دائمًا في أثناء مشاركة شاشتك.",
   "settings.calls.lead": "اختر الميكروفون ومكبّر الصوت لمكالماتك، واختبرهما.",
+  "settings.calls.vesk_sees":
+    "أثناء مكالمة مع Vesk، يعرف المحادثة المفتوحة أمامك، ويقرأ النص الذي تحدده فيها.",
   "sharing.new_call_link": "نسخ رابط مكالمة",
   "sharing.new_call_people": "الاتصال بأشخاص",
   "sharing.new_call_vesk": "بدء مكالمة مع Vesk",

@@ -204,6 +204,8 @@ export const calls: TranslationOf<typeof english, "bg"> = {
   "settings.calls.hide_in_captures": "Скриване от екранни снимки и записи",
   "settings.calls.hide_in_captures_detail": "Винаги е скрит, докато споделяте екрана си.",
   "settings.calls.lead": "Изберете микрофон и високоговорител за разговорите си и ги проверете.",
+  "settings.calls.vesk_sees":
+    "По време на разговор с Vesk той знае кой чат е отворен и чете текста, който маркирате в него.",
   "sharing.new_call_link": "Копиране на връзка към разговор",
   "sharing.new_call_people": "Обаждане на хора",
   "sharing.new_call_vesk": "Обаждане на Vesk",

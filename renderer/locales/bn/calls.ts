@@ -199,6 +199,8 @@ export const calls: TranslationOf<typeof english, "bn"> = {
   "settings.calls.hide_in_captures": "স্ক্রিনশট ও রেকর্ডিংয়ে এটি লুকান",
   "settings.calls.hide_in_captures_detail": "আপনি স্ক্রিন শেয়ার করার সময় এটি সবসময় লুকানো থাকে।",
   "settings.calls.lead": "কলের মাইক ও স্পিকার বেছে নিন, আর সেগুলি পরীক্ষা করে দেখুন।",
+  "settings.calls.vesk_sees":
+    "Vesk-এর সঙ্গে কল চলার সময় সে জানে কোন চ্যাট খোলা আছে, আর সেখানে আপনি যে লেখা বেছে নেন তা পড়ে।",
   "sharing.new_call_link": "কলের লিঙ্ক কপি করুন",
   "sharing.new_call_people": "অন্যদের কল করুন",
   "sharing.new_call_vesk": "Vesk-কে কল করুন",

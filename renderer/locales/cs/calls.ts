@@ -218,6 +218,8 @@ export const calls: TranslationOf<typeof english, "cs"> = {
   "settings.calls.hide_in_captures": "Skrýt ho na snímcích a záznamech obrazovky",
   "settings.calls.hide_in_captures_detail": "Když sdílíte obrazovku, je skryté vždy.",
   "settings.calls.lead": "Vyberte mikrofon a reproduktor pro hovory a vyzkoušejte je.",
+  "settings.calls.vesk_sees":
+    "Při hovoru s Veskem Vesk ví, který chat máte otevřený, a čte text, který v něm označíte.",
   "sharing.new_call_link": "Kopírovat odkaz na hovor",
   "sharing.new_call_people": "Zavolat lidem",
   "sharing.new_call_vesk": "Zavolat Vesku",

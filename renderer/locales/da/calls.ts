@@ -204,6 +204,8 @@ export const calls: TranslationOf<typeof english, "da"> = {
   "settings.calls.hide_in_captures": "Skjul det på skærmbilleder og optagelser",
   "settings.calls.hide_in_captures_detail": "Det er altid skjult, mens du deler din skærm.",
   "settings.calls.lead": "Vælg mikrofon og højttaler til dine opkald, og tjek dem.",
+  "settings.calls.vesk_sees":
+    "Under et opkald med Vesk kan Vesk se, hvilken chat du har åben, og læse den tekst, du markerer i den.",
   "sharing.new_call_link": "Kopier et opkaldslink",
   "sharing.new_call_people": "Ring til nogen",
   "sharing.new_call_vesk": "Ring til Vesk",

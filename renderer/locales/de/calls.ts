@@ -210,6 +210,8 @@ export const calls: TranslationOf<typeof english, "de"> = {
   "settings.calls.hide_in_captures": "In Screenshots und Aufnahmen ausblenden",
   "settings.calls.hide_in_captures_detail": "Solange du deinen Bildschirm teilst, ist es immer ausgeblendet.",
   "settings.calls.lead": "Wähle Mikrofon und Lautsprecher für deine Anrufe und teste sie.",
+  "settings.calls.vesk_sees":
+    "Während eines Anrufs mit Vesk weiß es, welcher Chat offen ist, und liest den Text, den du darin markierst.",
   "sharing.new_call_link": "Anruflink kopieren",
   "sharing.new_call_people": "Personen anrufen",
   "sharing.new_call_vesk": "Vesk anrufen",

@@ -207,6 +207,8 @@ export const calls: TranslationOf<typeof english, "el"> = {
   "settings.calls.hide_in_captures": "Απόκρυψή του σε στιγμιότυπα και εγγραφές οθόνης",
   "settings.calls.hide_in_captures_detail": "Είναι πάντα κρυμμένο όσο μοιράζεσαι την οθόνη σου.",
   "settings.calls.lead": "Επίλεξε μικρόφωνο και ηχείο για τις κλήσεις σου και δοκίμασέ τα.",
+  "settings.calls.vesk_sees":
+    "Κατά τη διάρκεια μιας κλήσης μαζί του, το Vesk ξέρει ποια συνομιλία έχεις ανοιχτή και διαβάζει το κείμενο που επιλέγεις εκεί.",
   "sharing.new_call_link": "Αντιγραφή συνδέσμου κλήσης",
   "sharing.new_call_people": "Κλήση σε άτομα",
   "sharing.new_call_vesk": "Κλήση στο Vesk",

@@ -204,6 +204,8 @@ export const calls = {
   "settings.calls.hide_in_captures": "Hide it in screenshots and recordings",
   "settings.calls.hide_in_captures_detail": "It’s always hidden while you share your screen.",
   "settings.calls.lead": "Choose the microphone and speaker for your calls, and check them.",
+  "settings.calls.vesk_sees":
+    "During a call with Vesk, it knows which chat you have open, and reads the text you select there.",
   "sharing.new_call_link": "Copy a call link",
   "sharing.new_call_people": "Call people",
   "sharing.new_call_vesk": "Call Vesk",

@@ -214,6 +214,8 @@ export const calls: TranslationOf<typeof english, "es-419"> = {
   "settings.calls.hide_in_captures": "Ocultarla en capturas y grabaciones de pantalla",
   "settings.calls.hide_in_captures_detail": "Siempre está oculta mientras compartes tu pantalla.",
   "settings.calls.lead": "Elige el micrófono y el altavoz para tus llamadas y pruébalos.",
+  "settings.calls.vesk_sees":
+    "Cuando hablas con Vesk en una llamada, sabe qué chat tienes abierto y lee el texto que seleccionas ahí.",
   "sharing.new_call_link": "Copiar un enlace de llamada",
   "sharing.new_call_people": "Llamar a alguien",
   "sharing.new_call_vesk": "Llamar a Vesk",

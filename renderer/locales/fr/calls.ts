@@ -215,6 +215,8 @@ export const calls: TranslationOf<typeof english, "fr"> = {
   "settings.calls.hide_in_captures": "La masquer dans les captures et les enregistrements d’écran",
   "settings.calls.hide_in_captures_detail": "Elle est toujours masquée pendant que tu partages ton écran.",
   "settings.calls.lead": "Choisis le micro et le haut-parleur pour tes appels, et teste-les.",
+  "settings.calls.vesk_sees":
+    "Pendant un appel avec Vesk, il sait quelle discussion est ouverte et lit le texte que tu y sélectionnes.",
   "sharing.new_call_link": "Copier un lien d’appel",
   "sharing.new_call_people": "Appeler des personnes",
   "sharing.new_call_vesk": "Appeler Vesk",

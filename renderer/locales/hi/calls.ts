@@ -198,6 +198,8 @@ export const calls: TranslationOf<typeof english, "hi"> = {
   "settings.calls.hide_in_captures": "इसे स्क्रीनशॉट और रिकॉर्डिंग में छिपाएँ",
   "settings.calls.hide_in_captures_detail": "जब आप अपनी स्क्रीन साझा करते हैं, तब यह हमेशा छिपी रहती है।",
   "settings.calls.lead": "अपनी कॉल के लिए माइक और स्पीकर चुनें और उन्हें जाँचें।",
+  "settings.calls.vesk_sees":
+    "Vesk के साथ कॉल के दौरान उसे पता होता है कि कौन-सी चैट खुली है, और वह वहाँ चुना गया टेक्स्ट पढ़ता है।",
   "sharing.new_call_link": "कॉल का लिंक कॉपी करें",
   "sharing.new_call_people": "लोगों को कॉल करें",
   "sharing.new_call_vesk": "Vesk को कॉल करें",

@@ -205,6 +205,8 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   "settings.calls.hide_in_captures": "Elrejtés a képernyőképeken és -felvételeken",
   "settings.calls.hide_in_captures_detail": "Amíg megosztod a képernyődet, mindig rejtve van.",
   "settings.calls.lead": "Válaszd ki a hívásaidhoz a mikrofont és a hangszórót, és próbáld ki őket.",
+  "settings.calls.vesk_sees":
+    "Amikor a Veskkel hívásban vagy, tudja, melyik csevegés van megnyitva, és elolvassa, amit ott kijelölsz.",
   "sharing.new_call_link": "Hívási link másolása",
   "sharing.new_call_people": "Emberek hívása",
   "sharing.new_call_vesk": "A Vesk hívása",

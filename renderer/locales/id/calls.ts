@@ -197,6 +197,8 @@ export const calls: TranslationOf<typeof english, "id"> = {
   "settings.calls.hide_in_captures": "Sembunyikan di tangkapan layar dan rekaman",
   "settings.calls.hide_in_captures_detail": "Jendela ini selalu disembunyikan saat kamu membagikan layarmu.",
   "settings.calls.lead": "Pilih mikrofon dan speaker untuk panggilanmu, lalu periksa keduanya.",
+  "settings.calls.vesk_sees":
+    "Selama panggilan dengan Vesk, Vesk tahu obrolan mana yang kamu buka dan membaca teks yang kamu pilih di sana.",
   "sharing.new_call_link": "Salin tautan panggilan",
   "sharing.new_call_people": "Telepon orang",
   "sharing.new_call_vesk": "Telepon Vesk",

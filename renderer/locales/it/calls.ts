@@ -215,6 +215,8 @@ export const calls: TranslationOf<typeof english, "it"> = {
   "settings.calls.hide_in_captures": "Nascondila negli screenshot e nelle registrazioni",
   "settings.calls.hide_in_captures_detail": "È sempre nascosta mentre condividi lo schermo.",
   "settings.calls.lead": "Scegli il microfono e l’altoparlante per le chiamate, e provali.",
+  "settings.calls.vesk_sees":
+    "Quando sei in chiamata con Vesk, sa quale chat è aperta e legge il testo che selezioni lì.",
   "sharing.new_call_link": "Copia un link di chiamata",
   "sharing.new_call_people": "Chiama persone",
   "sharing.new_call_vesk": "Chiama Vesk",

@@ -185,6 +185,8 @@ export const calls: TranslationOf<typeof english, "ja"> = {
   "settings.calls.hide_in_captures": "スクリーンショットや録画に写さない",
   "settings.calls.hide_in_captures_detail": "画面の共有中は、常に非表示になります。",
   "settings.calls.lead": "通話に使うマイクとスピーカーを選んで、確認できます。",
+  "settings.calls.vesk_sees":
+    "Veskとの通話中、Veskは開いているチャットを把握し、そこで選択したテキストを読みます。",
   "sharing.new_call_link": "通話リンクをコピー",
   "sharing.new_call_people": "ほかの人と通話",
   "sharing.new_call_vesk": "Veskと通話",

@@ -186,6 +186,8 @@ export const calls: TranslationOf<typeof english, "ko"> = {
   "settings.calls.hide_in_captures": "스크린샷과 녹화에서 가리기",
   "settings.calls.hide_in_captures_detail": "화면을 공유하는 동안에는 항상 가려져요.",
   "settings.calls.lead": "통화에 쓸 마이크와 스피커를 고르고 잘 되는지 확인하세요.",
+  "settings.calls.vesk_sees":
+    "Vesk와 통화하는 동안 Vesk는 어떤 채팅이 열려 있는지 알고, 거기서 선택한 텍스트를 읽어요.",
   "sharing.new_call_link": "통화 링크 복사",
   "sharing.new_call_people": "사람들에게 전화하기",
   "sharing.new_call_vesk": "Vesk에게 전화하기",

@@ -195,6 +195,8 @@ export const calls: TranslationOf<typeof english, "ms"> = {
   "settings.calls.hide_in_captures": "Sembunyikannya dalam tangkapan skrin dan rakaman",
   "settings.calls.hide_in_captures_detail": "Ia sentiasa disembunyikan semasa anda berkongsi skrin.",
   "settings.calls.lead": "Pilih mikrofon dan pembesar suara untuk panggilan anda, dan semak kedua-duanya.",
+  "settings.calls.vesk_sees":
+    "Semasa panggilan dengan Vesk, Vesk tahu sembang yang anda buka dan membaca teks yang anda pilih di situ.",
   "sharing.new_call_link": "Salin pautan panggilan",
   "sharing.new_call_people": "Panggil orang",
   "sharing.new_call_vesk": "Panggil Vesk",

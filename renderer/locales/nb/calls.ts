@@ -204,6 +204,8 @@ export const calls: TranslationOf<typeof english, "nb"> = {
   "settings.calls.hide_in_captures": "Skjul det i skjermbilder og opptak",
   "settings.calls.hide_in_captures_detail": "Det er alltid skjult når du deler skjermen.",
   "settings.calls.lead": "Velg høyttaler og mikrofon til samtaler, og test dem.",
+  "settings.calls.vesk_sees":
+    "Når du er i en samtale med Vesk, vet Vesk hvilken chat du har åpen, og leser teksten du markerer der.",
   "sharing.new_call_link": "Kopier en samtalelenke",
   "sharing.new_call_people": "Ring noen",
   "sharing.new_call_vesk": "Ring Vesk",

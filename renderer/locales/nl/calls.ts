@@ -206,6 +206,8 @@ export const calls: TranslationOf<typeof english, "nl"> = {
   "settings.calls.hide_in_captures": "Verbergen in schermafbeeldingen en opnamen",
   "settings.calls.hide_in_captures_detail": "Terwijl je je scherm deelt, is het altijd verborgen.",
   "settings.calls.lead": "Kies de microfoon en luidspreker voor je gesprekken en test ze.",
+  "settings.calls.vesk_sees":
+    "Tijdens een gesprek met Vesk weet Vesk welke chat je open hebt, en leest Vesk de tekst die je daar selecteert.",
   "sharing.new_call_link": "Gesprekslink kopiëren",
   "sharing.new_call_people": "Mensen bellen",
   "sharing.new_call_vesk": "Vesk bellen",

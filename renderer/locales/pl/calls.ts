@@ -221,6 +221,8 @@ export const calls: TranslationOf<typeof english, "pl"> = {
   "settings.calls.hide_in_captures": "Ukrywaj je na zrzutach i nagraniach ekranu",
   "settings.calls.hide_in_captures_detail": "Gdy udostępniasz ekran, jest zawsze ukryte.",
   "settings.calls.lead": "Wybierz mikrofon i głośnik do rozmów i sprawdź, czy działają.",
+  "settings.calls.vesk_sees":
+    "Podczas rozmowy z Vesk wie on, który czat jest otwarty, i czyta tekst, który tam zaznaczysz.",
   "sharing.new_call_link": "Kopiuj link do rozmowy",
   "sharing.new_call_people": "Zadzwoń do kogoś",
   "sharing.new_call_vesk": "Zadzwoń do Vesk",

@@ -215,6 +215,8 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   "settings.calls.hide_in_captures": "Ocultar em capturas e gravações de tela",
   "settings.calls.hide_in_captures_detail": "Ela sempre fica oculta enquanto você compartilha a tela.",
   "settings.calls.lead": "Escolha o microfone e o alto-falante das suas chamadas e faça um teste.",
+  "settings.calls.vesk_sees":
+    "Durante uma chamada com o Vesk, ele sabe qual conversa está aberta e lê o texto que você seleciona nela.",
   "sharing.new_call_link": "Copiar um link de chamada",
   "sharing.new_call_people": "Ligar para pessoas",
   "sharing.new_call_vesk": "Ligar para o Vesk",

@@ -214,6 +214,8 @@ export const calls: TranslationOf<typeof english, "pt-PT"> = {
   "settings.calls.hide_in_captures": "Ocultar em capturas e gravações do ecrã",
   "settings.calls.hide_in_captures_detail": "Fica sempre oculta enquanto partilhas o teu ecrã.",
   "settings.calls.lead": "Escolhe o microfone e o altifalante para as tuas chamadas e testa-os.",
+  "settings.calls.vesk_sees":
+    "Durante uma chamada com o Vesk, ele sabe que conversa está aberta e lê o texto que selecionas nela.",
   "sharing.new_call_link": "Copiar um link de chamada",
   "sharing.new_call_people": "Iniciar chamada com outras pessoas",
   "sharing.new_call_vesk": "Iniciar chamada com o Vesk",

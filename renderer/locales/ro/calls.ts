@@ -214,6 +214,8 @@ export const calls: TranslationOf<typeof english, "ro"> = {
   "settings.calls.hide_in_captures": "Ascunde-o în capturi și înregistrări de ecran",
   "settings.calls.hide_in_captures_detail": "Este ascunsă întotdeauna cât timp îți partajezi ecranul.",
   "settings.calls.lead": "Alege microfonul și difuzorul pentru apeluri și verifică-le.",
+  "settings.calls.vesk_sees":
+    "În timpul unui apel cu Vesk, acesta știe ce conversație e deschisă și citește textul pe care îl selectezi acolo.",
   "sharing.new_call_link": "Copiază un link de apel",
   "sharing.new_call_people": "Sună pe cineva",
   "sharing.new_call_vesk": "Sună la Vesk",

@@ -219,6 +219,8 @@ export const calls: TranslationOf<typeof english, "ru"> = {
   "settings.calls.hide_in_captures": "Скрывать его на снимках и записях экрана",
   "settings.calls.hide_in_captures_detail": "Пока ты показываешь экран, оно всегда скрыто.",
   "settings.calls.lead": "Выбери микрофон и динамик для звонков и проверь, всё ли слышно.",
+  "settings.calls.vesk_sees":
+    "Во время звонка с Vesk он знает, какой чат открыт, и читает текст, который ты в нём выделяешь.",
   "sharing.new_call_link": "Копировать ссылку на звонок",
   "sharing.new_call_people": "Позвонить людям",
   "sharing.new_call_vesk": "Позвонить Vesk",

@@ -202,6 +202,8 @@ export const calls: TranslationOf<typeof english, "sv"> = {
   "settings.calls.hide_in_captures": "Dölj det i skärmbilder och inspelningar",
   "settings.calls.hide_in_captures_detail": "Det är alltid dolt när du delar din skärm.",
   "settings.calls.lead": "Välj mikrofon och högtalare för dina samtal, och testa dem.",
+  "settings.calls.vesk_sees":
+    "Under ett samtal med Vesk vet Vesk vilken chatt du har öppen, och läser texten du markerar där.",
   "sharing.new_call_link": "Kopiera en samtalslänk",
   "sharing.new_call_people": "Ring någon",
   "sharing.new_call_vesk": "Ring Vesk",

@@ -181,6 +181,7 @@ export const calls: TranslationOf<typeof english, "th"> = {
   "settings.calls.hide_in_captures": "ซ่อนในภาพหน้าจอและการบันทึกหน้าจอ",
   "settings.calls.hide_in_captures_detail": "หน้าต่างนี้จะซ่อนเสมอขณะที่คุณแชร์หน้าจอ",
   "settings.calls.lead": "เลือกไมโครโฟนและลำโพงสำหรับการโทรของคุณ แล้วตรวจสอบ",
+  "settings.calls.vesk_sees": "ระหว่างการโทรกับคุณ Vesk จะรู้ว่าคุณเปิดแชทไหนอยู่ และอ่านข้อความที่คุณเลือกในแชทนั้น",
   "sharing.new_call_link": "คัดลอกลิงก์การโทร",
   "sharing.new_call_people": "โทรหาคนอื่น",
   "sharing.new_call_vesk": "โทรหา Vesk",

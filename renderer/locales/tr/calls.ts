@@ -203,6 +203,8 @@ export const calls: TranslationOf<typeof english, "tr"> = {
   "settings.calls.hide_in_captures": "Ekran görüntülerinde ve ekran kayıtlarında gizle",
   "settings.calls.hide_in_captures_detail": "Ekranını paylaşırken her zaman gizlidir.",
   "settings.calls.lead": "Aramaların için mikrofonu ve hoparlörü seç, sonra kontrol et.",
+  "settings.calls.vesk_sees":
+    "Vesk ile bir aramadayken Vesk hangi sohbetin açık olduğunu bilir ve orada seçtiğin metni okur.",
   "sharing.new_call_link": "Arama bağlantısı kopyala",
   "sharing.new_call_people": "Birilerini ara",
   "sharing.new_call_vesk": "Vesk’i ara",

@@ -220,6 +220,8 @@ export const calls: TranslationOf<typeof english, "uk"> = {
   "settings.calls.hide_in_captures": "Ховати його на знімках і записах екрана",
   "settings.calls.hide_in_captures_detail": "Його завжди приховано, коли ти показуєш екран.",
   "settings.calls.lead": "Вибери мікрофон і динамік для дзвінків та перевір їх.",
+  "settings.calls.vesk_sees":
+    "Під час дзвінка з Vesk він знає, який чат відкрито, і читає текст, який ти там виділяєш.",
   "sharing.new_call_link": "Копіювати посилання на дзвінок",
   "sharing.new_call_people": "Подзвонити людям",
   "sharing.new_call_vesk": "Подзвонити Vesk",

@@ -191,6 +191,8 @@ export const calls: TranslationOf<typeof english, "vi"> = {
   "settings.calls.hide_in_captures": "Ẩn khỏi ảnh chụp và bản ghi màn hình",
   "settings.calls.hide_in_captures_detail": "Cửa sổ này luôn ẩn khi bạn chia sẻ màn hình.",
   "settings.calls.lead": "Chọn micrô và loa cho cuộc gọi của bạn rồi kiểm tra.",
+  "settings.calls.vesk_sees":
+    "Trong cuộc gọi với Vesk, Vesk biết bạn đang mở cuộc trò chuyện nào và đọc đoạn văn bản bạn chọn ở đó.",
   "sharing.new_call_link": "Sao chép liên kết cuộc gọi",
   "sharing.new_call_people": "Gọi mọi người",
   "sharing.new_call_vesk": "Gọi Vesk",

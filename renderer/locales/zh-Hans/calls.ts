@@ -181,6 +181,7 @@ export const calls: TranslationOf<typeof english, "zh-Hans"> = {
   "settings.calls.hide_in_captures": "在截屏和录屏中隐藏",
   "settings.calls.hide_in_captures_detail": "共享屏幕时，悬浮窗口始终隐藏。",
   "settings.calls.lead": "选择通话使用的麦克风和扬声器，并检查效果。",
+  "settings.calls.vesk_sees": "与 Vesk 通话时，它知道你打开了哪个对话，并会读取你在其中选中的文字。",
   "sharing.new_call_link": "复制通话链接",
   "sharing.new_call_people": "呼叫联系人",
   "sharing.new_call_vesk": "呼叫 Vesk",

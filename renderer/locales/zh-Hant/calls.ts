@@ -181,6 +181,7 @@ export const calls: TranslationOf<typeof english, "zh-Hant"> = {
   "settings.calls.hide_in_captures": "在螢幕截圖和錄影中隱藏",
   "settings.calls.hide_in_captures_detail": "你分享螢幕時，一律會隱藏。",
   "settings.calls.lead": "選擇通話要使用的麥克風和喇叭，並測試看看。",
+  "settings.calls.vesk_sees": "和 Vesk 通話時，Vesk 知道你開著哪個對話，也會讀取你在其中選取的文字。",
   "sharing.new_call_link": "複製通話連結",
   "sharing.new_call_people": "打給其他人",
   "sharing.new_call_vesk": "打給 Vesk",
