@@ -4,7 +4,6 @@ import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
 import { LatePart } from "@/renderer/design/composites/layout/late-part";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
-import { Text } from "@/renderer/design/foundation/typography/text";
 import type { Microphone } from "@/renderer/platform/host/media-devices";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { AudioDevices } from "@/renderer/platform/settings/desktop-settings";
@@ -32,7 +31,7 @@ export function CallsSettingsSection({ devices, microphone, hiddenFromCaptures }
             <HideFromCapturesSwitch preference={hiddenFromCaptures} />
           </OptionGroup>
         )}
-        <Text>{rendererCopy["settings.calls.vesk_sees"]}</Text>
+        <OptionGroup description={rendererCopy["settings.calls.vesk_sees"]} />
       </LatePart>
     </>
   );
