@@ -7,7 +7,9 @@ import type { ChatApis } from "./chat-apis";
 import { type ConnectionStatus, reachOf } from "./connection/connection";
 import { createConversationPool } from "./conversation/conversation-pool";
 import { loadConversation } from "./conversation/loaded-conversation";
+import { PAGE_SIZE } from "./conversation/pager";
 import type { Message } from "./model/message";
+import { createAges } from "./outbox/ages";
 import { createAttachmentReleaser } from "./outbox/attachment-releaser";
 import { createDraftUploads } from "./outbox/draft-uploads";
 import { createDrafts } from "./outbox/drafts";
@@ -113,6 +115,7 @@ export function createChatState(needs: Needs) {
     now,
     signal,
   });
+  const ages = createAges(now);
   const sends = createSends({
     records,
     changes,
@@ -120,6 +123,10 @@ export function createChatState(needs: Needs) {
       request.kind === "message"
         ? apis.messages.send(threadId, request.body, own)
         : apis.messages.forward(request.threadId, request.messageId, { threadId, clientId }, own),
+    async lookFor(threadId, clientId, own) {
+      const { messages } = await apis.messages.page(threadId, { limit: PAGE_SIZE }, own);
+      return messages.find((message) => message.clientId === clientId && message.userId === viewerId);
+    },
     exclusively: needs.exclusively ?? ((_name, _signal, work) => work()),
     // Another page may be creating it.
     isCreated: (threadId) =>
@@ -134,6 +141,7 @@ export function createChatState(needs: Needs) {
         ?.latest.confirmed()
         .some((message) => message.clientId === clientId && message.userId === viewerId) ?? false,
     reach,
+    ages,
     viewerId,
     signal,
   });
@@ -262,6 +270,7 @@ export function createChatState(needs: Needs) {
     unfinished,
     stranded,
     sends,
+    ages,
     releaser,
     uploads,
     pool,

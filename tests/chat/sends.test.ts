@@ -7,6 +7,9 @@ import { ChatRecordsError, SignedOutElsewhereError } from "@/renderer/platform/s
 import type { Fault } from "@/stand-ins/service/faults";
 import { createChatDevice, draftOf, failureOf, pass, ROUTES, textOf } from "./chat-device";
 
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+
 async function inChat() {
   const device = createChatDevice();
   const window = await device.openWindow();
@@ -20,6 +23,13 @@ async function inChat() {
     states: () => screen.now().sends.map(({ deliveryState }) => deliveryState),
     clientId: () => screen.now().sends[0]?.clientId ?? "",
     copiesOf: (text: string) => device.textsIn(threadId).filter((each) => each === text).length,
+    async goOffline(meanwhile: () => unknown) {
+      device.service.setOffline(true);
+      window.surroundings.online.set(false);
+      await meanwhile();
+      device.service.setOffline(false);
+      window.surroundings.online.set(true);
+    },
   };
 }
 
@@ -131,6 +141,68 @@ describe("a send", () => {
     await pass(60_000);
     expect(states()).toEqual([]);
     expect(textsIn(threadId).slice(-3)).toEqual([expect.not.stringMatching(/^(One|Two)$/), "One", "Two"]);
+  });
+
+  type InChat = Awaited<ReturnType<typeof inChat>>;
+  const write = async ({ conversation }: InChat, text: string, thenMs: number) => {
+    await conversation.send(draftOf(text));
+    await pass(thenMs);
+  };
+
+  it.each<[string, (chat: InChat) => unknown, left: string[], arrived: string[]]>([
+    [
+      "with all that was written without a pause of an hour",
+      async (chat) => {
+        for (const text of ["One", "Two", "Three"]) await write(chat, text, 50 * MINUTE_MS);
+      },
+      [],
+      ["One", "Two", "Three"],
+    ],
+    [
+      "without what was written before such a pause",
+      async (chat) => {
+        await write(chat, "One", 50 * MINUTE_MS);
+        await write(chat, "Two", 70 * MINUTE_MS);
+        await write(chat, "Three", 0);
+      },
+      ["One", "Two"],
+      ["Three"],
+    ],
+  ])("leaves after an outage %s, and the rest when it is asked for", async (_, go, left, arrived) => {
+    const chat = await inChat();
+    const { conversation, now, textsIn, threadId } = chat;
+    const before = textsIn(threadId).length;
+    await chat.goOffline(() => go(chat));
+    await pass(10_000);
+    const unsent = now().sends;
+    expect(unsent.map(({ text, deliveryState }) => [text, deliveryState])).toEqual(
+      left.map((text) => [text, "failed"]),
+    );
+    expect(textsIn(threadId).slice(before)).toEqual(arrived);
+    for (const { clientId } of unsent) await conversation.retry(clientId);
+    await pass(1_000);
+    expect(textsIn(threadId).slice(before)).toEqual([...arrived, ...left]);
+  });
+
+  it("that waits for long is looked for first, as it may have arrived, and is told of also if nobody listens yet", async () => {
+    const { conversation, service, window, openWindow, threadId, threads, copiesOf } = await inChat();
+    service.events.disturb({ kind: "drop", count: 9 });
+    service.faults.next(ROUTES.send, { lose: "answer" });
+    await conversation.send(draftOf("Arrived"));
+    await pass();
+    service.setOffline(true);
+    await window.engine.conversation(threads.theo).send(draftOf("Lost"));
+    await pass(1_000);
+    window.kill();
+    await pass(2 * HOUR_MS);
+    service.setOffline(false);
+    const { engine } = await openWindow();
+    await pass(10_000);
+    const told = vi.fn();
+    engine.threads.failedSends.subscribe(told);
+    expect(told.mock.calls).toMatchObject([[{ threadId: threads.theo }]]);
+    expect([...engine.threads.getSnapshot().undeliveredByThreadId.keys()]).toEqual([threads.theo]);
+    expect([copiesOf("Arrived"), engine.conversation(threadId).getSnapshot().sends]).toEqual([1, []]);
   });
 
   it.each([502, 500])(
@@ -474,13 +546,13 @@ describe("an upload", () => {
   describe("that its message has overtaken", () => {
     const UPLOAD = "POST api/v1/media/upload";
 
-    async function withPhoto(delayMs = 20_000) {
+    async function withPhoto(fault: Fault = { delayMs: 20_000 }) {
       const chat = await withUploads();
       const { service, window, now, conversation, a } = chat;
       const photo = { ...a, id: "photo", isWaiting: true };
       window.engine.unfinished.set({ kind: WAITING_FILE, id: "photo" }, new File(["p"], "photo.txt"));
       conversation.setDraft(draftOf("Look", [photo]));
-      service.faults.next(UPLOAD, { delayMs });
+      service.faults.next(UPLOAD, fault);
       await conversation.send(draftOf("Look", [photo]));
       await conversation.send(draftOf("Isn't it great?"));
       const last = () =>
@@ -502,11 +574,26 @@ describe("an upload", () => {
     });
 
     it("begins anew soon after an outage in which its line has died", async () => {
-      const { window, states, last } = await withPhoto(170_000);
+      const { window, states, last } = await withPhoto({ delayMs: 170_000 });
       await pass(30_000);
       await window.reconnect();
       await pass(47_000);
       expect([states(), last()]).toEqual([[], BOTH]);
+    });
+
+    it("may take hours, but none in which it can't go on", async () => {
+      const breakdowns = { refuse: { status: 503 }, delayMs: 170_000, times: 40 };
+      const { goOffline, conversation, states, last, photo, window } = await withPhoto(breakdowns);
+      await pass(3 * HOUR_MS);
+      expect([states(), last()]).toEqual([[], BOTH]);
+
+      window.engine.unfinished.set({ kind: WAITING_FILE, id: "photo" }, new File(["p"], "photo.txt"));
+      await goOffline(async () => {
+        await conversation.send(draftOf("Look", [photo]));
+        await pass(2 * HOUR_MS);
+      });
+      await pass(10_000);
+      expect([states(), last()]).toEqual([["failed"], BOTH]);
     });
 
     it("goes on after a restart", async () => {

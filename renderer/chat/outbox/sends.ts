@@ -7,10 +7,12 @@ import type { Changes } from "@/renderer/chat/store/changes";
 import { isSignedOutElsewhere, log, logSetback } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
 import { createRowMap, type RowMap } from "@/renderer/chat/store/row-map";
+import { createTimers } from "@/renderer/chat/store/timers";
 import { isRefusal, type ServiceReach } from "@/renderer/platform/api/retries";
 import { abortError, delay, NEVER_ABORTED, onAbort } from "@/renderer/platform/async/abort";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 import { areSameItems } from "@/renderer/platform/state/shallow-equality";
+import { type Ages, LATE_MS } from "./ages";
 import { reworded, withAttachments } from "./changed-sends";
 import { type DraftSummary, summarizeDraft } from "./draft-content";
 import type { RecordChange } from "./drafts";
@@ -20,14 +22,15 @@ import type { SharedRecords } from "./shared-records";
 /**
  * The messages that are on their way, whichever page sent them, until the service has them. A send is stored before it is posted and
  * stays stored until its message is seen; the service takes a client id once, so posting it again never doubles it. Until
- * it can be posted, because its files still upload or its thread is being created, it holds back those behind it.
+ * it can be posted, because its files still upload or its thread is being created, it holds back those behind it. Once it
+ * is late it fails, and leaves only if the person asks for it again.
  */
 export type Sends = Readonly<{
   of(threadId: string): readonly OutgoingSend[];
   threadIds(): Iterable<string>;
   /** Of each thread, the latest message that couldn't be delivered. */
   undelivered: Pick<RowMap<DraftSummary>, "snapshot">;
-  /** A message couldn't be delivered, by whatever window. */
+  /** A message couldn't be delivered, by whatever window. Whoever comes later hears of all before, too. */
   failed: Subscribable<FailedSend>;
   /** Resolves once the send is stored, in one update with `alongside`. */
   add(threadId: string, send: StoredSend, alongside?: RecordChange): Promise<void>;
@@ -61,19 +64,24 @@ type Needs = Readonly<{
   /** No send needs the file any more. */
   onUploaded(fileId: string): void;
   post(threadId: string, send: StoredSend, signal: AbortSignal): Promise<Message>;
+  /** Finds the message that a send has become among the thread's newest. */
+  lookFor(threadId: string, clientId: string, signal: AbortSignal): Promise<Message | undefined>;
   onDelivered(message: Message): void;
   /** Whether the message that a send became is among the loaded ones. */
   isLoaded(threadId: string, clientId: string): boolean;
   reach: ServiceReach;
+  ages: Ages;
   viewerId: string;
   signal: AbortSignal;
 }>;
 
 type ShownSend = StoredSend & OutgoingSend;
-type Outcome = Pick<OutgoingSend, "deliveryState" | "errorCode">;
+type Outcome = Pick<OutgoingSend, "deliveryState" | "errorCode"> & Partial<Pick<OutgoingSend, "createdAt">>;
 
 const NONE: readonly ShownSend[] = [];
+const SENDING: Outcome = { deliveryState: "sending", errorCode: undefined };
 const LOOK_MS = 50;
+const UPLOAD_BEAT_MS = 60_000;
 /** Only a GIF has nothing that a draft has. */
 const GIF_SUMMARY: DraftSummary = { text: "", attachmentCount: 1, onlyReply: false };
 
@@ -86,9 +94,11 @@ export function createSends(needs: Needs): Sends {
     upload,
     onUploaded,
     post,
+    lookFor,
     onDelivered,
     isLoaded,
     reach,
+    ages,
     viewerId,
     signal,
   } = needs;
@@ -96,8 +106,12 @@ export function createSends(needs: Needs): Sends {
   const deliveries = new Map<string, Readonly<{ clientId: string; controller: AbortController }>>();
   /** Of each send that is changed here, the latest change that isn't stored. */
   const unstored = new Map<string, unknown>();
+  /** Of each thread, when its sends last went on. */
+  const wentOn = new Map<string, Date>();
+  const timers = createTimers(signal);
   const undelivered = createRowMap<DraftSummary>(changes);
   const failed = createEmitter<FailedSend>(log);
+  const failures: FailedSend[] = [];
   const of = (threadId: string) => shown.get(threadId) ?? NONE;
   const find = (threadId: string, clientId: string | undefined) =>
     of(threadId).find((send) => send.clientId === clientId && !send.isHidden);
@@ -117,7 +131,7 @@ export function createSends(needs: Needs): Sends {
     for (const { clientId, deliveryState } of of(threadId)) {
       const known = before.find((send) => send.clientId === clientId);
       if (deliveryState !== "sending" && (known?.deliveryState ?? "sending") === "sending")
-        failed.emit({ threadId, clientId });
+        fail({ threadId, clientId });
     }
   });
   onAbort(signal, () => {
@@ -128,7 +142,12 @@ export function createSends(needs: Needs): Sends {
     of,
     threadIds: () => shown.keys(),
     undelivered,
-    failed,
+    failed: {
+      subscribe(listener) {
+        for (const failure of failures) listener(failure);
+        return failed.subscribe(listener);
+      },
+    },
     async add(threadId, send, alongside) {
       const storing = records.update(
         threadId,
@@ -146,7 +165,8 @@ export function createSends(needs: Needs): Sends {
       for (const threadId of shown.keys()) steer(threadId);
     },
     begin(threadId) {
-      for (const { clientId } of of(threadId)) void retry(threadId, clientId);
+      for (const { clientId, deliveryState } of of(threadId))
+        if (deliveryState !== "sending") void conclude(threadId, clientId, SENDING);
       steer(threadId);
     },
     giveUp(threadId) {
@@ -159,8 +179,9 @@ export function createSends(needs: Needs): Sends {
     },
     retry,
     async reword(threadId, clientId, text) {
+      const createdAt = ages.present();
       const edit = <Send extends StoredSend>(sends: readonly Send[]) =>
-        sends.map((send) => (send.clientId === clientId ? reworded(send, text) : send));
+        sends.map((send) => (send.clientId === clientId ? { ...reworded(send, text), createdAt } : send));
       show(threadId, edit);
       await store(threadId, clientId, edit);
       await retry(threadId, clientId);
@@ -186,10 +207,15 @@ export function createSends(needs: Needs): Sends {
     },
   };
 
+  function fail(failure: FailedSend): void {
+    failures.push(failure);
+    failed.emit(failure);
+  }
+
   async function retry(threadId: string, clientId: string): Promise<void> {
     const send = find(threadId, clientId);
     if (send && send.deliveryState !== "sending")
-      await conclude(threadId, clientId, { deliveryState: "sending", errorCode: undefined });
+      await conclude(threadId, clientId, { ...SENDING, createdAt: ages.present() });
   }
 
   /** Whichever window took a send out of the record, it was delivered or given up. */
@@ -255,10 +281,21 @@ export function createSends(needs: Needs): Sends {
       isWhole = true;
       const attempt = async () => {
         await check();
+        if (isLate(threadId, clientId)) {
+          const message = await lookFor(threadId, clientId, own);
+          // To ask has also told what time it is, should the computer's clock have just been set.
+          if (message || isLate(threadId, clientId)) return message;
+        }
         return post(threadId, findWaiting(threadId, clientId), own);
       };
       // Those behind it wait with it.
       const message = await sendWhenReachable(attempt, reach, own);
+      if (!message) {
+        own.throwIfAborted();
+        await conclude(threadId, clientId, { deliveryState: "failed" });
+        return;
+      }
+      wentOn.set(threadId, ages.present());
       changes.batch(() => {
         void strike(threadId, clientId);
         onDelivered(message);
@@ -275,10 +312,27 @@ export function createSends(needs: Needs): Sends {
     }
   }
 
+  /** What was written without a pause of that length leaves or stays as one. */
+  function isLate(threadId: string, clientId: string): boolean {
+    const waiting = of(threadId).filter((send) => send.deliveryState === "sending" && !send.isHidden);
+    const from = waiting.findIndex((send) => send.clientId === clientId);
+    const written = waiting.slice(from).map(({ createdAt }) => ages.ageOf(createdAt));
+    const last = wentOn.get(threadId);
+    const isLast = (age: number, place: number) => age - (written[place + 1] ?? -Infinity) > LATE_MS;
+    const age = written.find(isLast) ?? 0;
+    return Math.min(age, last ? ages.ageOf(last) : age) > LATE_MS;
+  }
+
   function findWaiting(threadId: string, clientId: string): ShownSend {
     const send = find(threadId, clientId);
     if (!send) throw abortError("The message was delivered or given up");
     return send;
+  }
+
+  /** However long its files take, it is on its way, and so are those behind it. */
+  function noteProgress(threadId: string, clientId: string): void {
+    if (reach.getSnapshot() && !isLate(threadId, clientId)) wentOn.set(threadId, ages.present());
+    timers.restart(clientId, UPLOAD_BEAT_MS, () => noteProgress(threadId, clientId));
   }
 
   /** From then on the send has what the service knows its files by. */
@@ -286,7 +340,9 @@ export function createSends(needs: Needs): Sends {
     const { attachments } = findWaiting(threadId, clientId);
     const waiting = attachments.filter(({ isWaiting }) => isWaiting);
     if (waiting.length === 0) return;
-    const uploaded = await Promise.all(attachments.map((each) => upload(each, own)));
+    noteProgress(threadId, clientId);
+    const uploads = attachments.map((each) => upload(each, own));
+    const uploaded = await Promise.all(uploads).finally(() => timers.cancel(clientId));
     own.throwIfAborted();
     const edit = <Send extends StoredSend>(sends: readonly Send[]) =>
       sends.map((send) => (send.clientId === clientId ? withAttachments(send, uploaded) : send));
@@ -340,7 +396,7 @@ export function createSends(needs: Needs): Sends {
 
   async function conclude(threadId: string, clientId: string, outcome: Outcome): Promise<void> {
     show(threadId, amended(clientId, outcome));
-    if (outcome.deliveryState !== "sending") failed.emit({ threadId, clientId });
+    if (outcome.deliveryState !== "sending") fail({ threadId, clientId });
     await store(threadId, clientId, amended(clientId, outcome)).catch((error) =>
       logSetback("Could not store the state of a message", error),
     );

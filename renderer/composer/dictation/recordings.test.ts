@@ -185,6 +185,27 @@ test("a message that was sent before a crash, or by another window, is the same 
   expect(second.sent).toMatchObject([{ text: "Hello", clientId }]);
 });
 
+test.each<[string, (scene: Scene) => Scene]>([
+  ["in the next page", ({ stored }) => setUp({ stored: new Map(stored) })],
+  ["in the page that was open all the time", (scene) => scene],
+])("words that come days after they were sent wait in the draft, %s", async (_, wake) => {
+  const first = setUp();
+  first.service.refuses = true;
+  first.say("I’m downstairs", "sent");
+  await pass(900);
+  vi.setSystemTime(Date.now() + 60 * 3_600_000);
+  const { recordings, service, draft, sent, missed } = wake(first);
+  recordings.retryAll();
+  await pass(100);
+  service.refuses = false;
+  await pass(1000);
+  expect([draft().text, sent, missed]).toEqual([
+    "I’m downstairs",
+    [],
+    [{ threadId: "chat", unsent: "I’m downstairs" }],
+  ]);
+});
+
 test("what an older version left in the draft stays there, and the words join it", async () => {
   const { unfinished, recordings, draft, sent } = setUp({ draft: { ...ANSWER, text: "See" } });
   const old: Recording = { ...clipOf("this"), send: { seen: { ...ANSWER, text: "See" }, clientId: "c" } };

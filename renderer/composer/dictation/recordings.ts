@@ -2,6 +2,7 @@ import { createLogger } from "@/packages/log/logger";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { Draft, SendDraft } from "@/renderer/chat/model/draft";
 import { joinDrafts } from "@/renderer/chat/model/join-drafts";
+import { LATE_MS } from "@/renderer/chat/outbox/ages";
 import { RECORDING, type Recording, type SpokenSend } from "@/renderer/chat/outbox/recording";
 import type { Place, Unfinished } from "@/renderer/chat/outbox/unfinished";
 import { isAbortError } from "@/renderer/platform/async/abort";
@@ -217,12 +218,14 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
     const attempt = new AbortController();
     const round = rounds;
     setBusy(place, attempt);
+    // Its words aren't sent any more, but join the draft.
+    const isLate = Date.now() - Number(id) > LATE_MS && takeBack(place);
     try {
       const text = await conversation(threadId).transcribe(recorded.clip, recorded.filename, attempt.signal);
       // It may have been discarded, or have gone with its chat.
       const latest = unfinished.get(place);
       if (!latest) return;
-      if (text) await deliver(threadId, text, isAsked, latest.send);
+      if (text) await deliver(threadId, text, isAsked && !isLate, latest.send);
       else if (latest.send?.isOut) throw new Error("Nothing was understood");
       await flush();
       const since = unfinished.get(place)?.send;
@@ -233,7 +236,7 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
       if (isAbortError(error)) return;
       log.warning("The transcription failed", { error });
       // Its line may have died in an outage that is over.
-      if (rounds > round) return transcribe(place, isAsked);
+      if (rounds > round) return transcribe(place, isAsked && !isLate);
       const wasOut = takeBack(place);
       if (isAsked || wasOut) miss({ threadId });
     } finally {
