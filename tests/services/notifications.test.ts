@@ -505,6 +505,13 @@ test("whoever isn't looking at a chat hears of a message that it couldn't delive
     ["One", 1],
     ["One", 0],
   ]);
+
+  for (const text of ["Three", "Four"]) {
+    fail();
+    await engine.conversation(threads.maya).send({ text, attachments: [], pastedTexts: [] });
+  }
+  await pass(2_000);
+  expect(told().slice(3)).toEqual([[threads.maya, "Four"]]);
 });
 
 test("an invitation to a group is told of once, for as long as it waits for an answer", async () => {

@@ -1,6 +1,7 @@
 import type { OutgoingSend } from "@/renderer/chat/model/draft";
 import type { FailedSend } from "@/renderer/chat/outbox/sends";
-import { delay, onAbort } from "@/renderer/platform/async/abort";
+import { createTimers } from "@/renderer/chat/store/timers";
+import { onAbort } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import { type NoticeNeeds, ownNotice } from "./own-notice";
@@ -11,20 +12,26 @@ const TAKEN_BACK_MS = 1000;
 /** The client ids of sends whose writers are waiting to hear how they end. */
 export const awaitedSends = new Set<string>();
 
-/** Tells of each message that couldn't be delivered while the person wasn't looking at its chat. */
+/** Tells of messages that couldn't be delivered while the person wasn't looking at their chat: of several at once, the last. */
 export function tellOfFailedSends({ session, notifications, settings, visibleThread }: NoticeNeeds): void {
   const { account, chat, signal } = session;
   /** By notification. */
   const told = new Map<string, FailedSend>();
+  /** By thread, what hasn't been told yet. */
+  const latest = new Map<string, readonly FailedSend[]>();
+  const timers = createTimers(signal);
 
   onAbort(
     signal,
     chat.threads.failedSends.subscribe((failed) => {
-      if (awaitedSends.has(failed.clientId)) return;
-      delay(TAKEN_BACK_MS, signal).then(
-        () => tell(failed),
-        () => {},
-      );
+      const { threadId, clientId } = failed;
+      if (awaitedSends.has(clientId)) return;
+      latest.set(threadId, [...(latest.get(threadId) ?? []), failed]);
+      timers.restart(threadId, TAKEN_BACK_MS, () => {
+        const last = latest.get(threadId)?.findLast(findFailed);
+        latest.delete(threadId);
+        if (last) tell(last);
+      });
     }),
   );
   onAbort(
