@@ -44,7 +44,9 @@ export const messagesRecipientSchema = trimmedTextSchema(0, 200).check(
   z.refine((recipient) => PHONE_NUMBER.test(recipient) || z.regexes.email.test(recipient)),
 );
 
-const sentTextSchema = textSchema(0, 4000);
+/** Of a text to send. */
+export const MAX_MESSAGES_TEXT = 4000;
+const sentTextSchema = textSchema(0, MAX_MESSAGES_TEXT);
 const attachmentsSchema = listSchema(messagesAttachmentSchema, 4);
 
 /**
@@ -82,7 +84,11 @@ export const messagesRequestSchema = z.discriminatedUnion("op", [
     limit: integerSchema(1, 25),
   })),
   recordSchema(() => ({ op: z.literal("chat"), chat_id: chatIdSchema })),
-  recordSchema(() => ({ op: z.literal("send"), chat_id: chatIdSchema, text: textSchema(1, 4000) })),
+  recordSchema(() => ({
+    op: z.literal("send"),
+    chat_id: chatIdSchema,
+    text: textSchema(1, MAX_MESSAGES_TEXT),
+  })),
   recordSchema(() => ({
     op: z.literal("inbox_send"),
     chat_id: chatIdSchema,

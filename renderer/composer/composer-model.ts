@@ -22,6 +22,7 @@ export type ComposerModel = Readonly<{
     field: RefObject<HTMLTextAreaElement | null>;
     bar: RefObject<HTMLFormElement | null>;
     draftParts: ComposerInputs["draftParts"];
+    isPlain: boolean;
   }>;
 }>;
 
@@ -35,12 +36,16 @@ export type EditableMessage = Readonly<{
   editableUntil?: Date;
 }>;
 
-/** What the owner gives. `draft`, `uploader`, `draftParts` and `voice` are read once; the rest may change. */
+/** What the owner gives. `draft`, `uploader`, `draftParts`, `isPlain` and `voice` are read once; the rest may change. */
 export type ComposerInputs = Readonly<{
   draft: Draft;
   uploader: Uploader;
   /** Keeps what is too large for the draft. Without it, files that aren't uploaded end with the composer. */
   draftParts?: DraftPartStore;
+  /** Whoever gets the message sees its text as it was typed, so nothing becomes markdown or a card here. */
+  isPlain?: boolean;
+  /** Without it, a text may have any length. */
+  isTooLong?(draft: Pick<Draft, "text" | "pastedTexts">): boolean;
   onDraftChange(draft: Draft): void;
   onTyping?(text: string): void;
   /** A rejection gives everything back to the composer. */
@@ -85,7 +90,7 @@ export type ComposerState = Readonly<{
   replyTo?: ReplyTarget;
   /** With the message's text from before the edit. */
   editing?: EditableMessage;
-  readiness: "ready" | "notReady" | SendWait;
+  readiness: "ready" | "notReady" | "tooLong" | SendWait;
   notice?: ComposerNotice;
   pastedPreview?: PastedLinkPreview;
   /** The last send that earned one. `sequence` counts them, from 1. */

@@ -107,7 +107,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       change(card ? { cards: [...writing().cards, card] } : { notice: { reason: "pastedTooLong" } });
     },
     insert(text) {
-      if (!writing().edit && isLongText(text)) {
+      if (!(writing().edit || first.isPlain) && isLongText(text)) {
         actions.paste([], text);
         field.focus();
         return;

@@ -16,6 +16,7 @@ export function useMessageComposer(inputs: ComposerInputs): ComposerModel {
       field: createRef<HTMLTextAreaElement>(),
       bar: createRef<HTMLFormElement>(),
       draftParts: inputs.draftParts,
+      isPlain: inputs.isPlain === true,
     };
     const field = createFieldControl(meta.field);
     const voice = inputs.voice && recordingInSight(inputs.voice);

@@ -105,9 +105,11 @@ export function createWrittenDraft({
 
   function currentState(before?: ComposerState): ComposerState {
     const { cards, replyTo, edit, notice, celebration } = writing;
-    const { takesSends, uploader, mentionable, keys } = inputs();
+    const { takesSends, isTooLong, uploader, mentionable, keys } = inputs();
     const content = { text: shownText(), items: uploads.getItems(), cards };
-    const readiness = readinessOf(content, takesSends === true, !uploader.finishesSent);
+    const readiness = isTooLong?.({ text: content.text, pastedTexts: cards })
+      ? "tooLong"
+      : readinessOf(content, takesSends === true, !uploader.finishesSent);
     const underWay = line.drafts();
     return {
       ...content,

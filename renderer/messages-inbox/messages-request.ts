@@ -1,10 +1,19 @@
-import { type MessagesRequest, messagesRequestSchema } from "@/packages/desktop-contract/messages";
+import {
+  MAX_MESSAGES_TEXT,
+  type MessagesRequest,
+  messagesRequestSchema,
+} from "@/packages/desktop-contract/messages";
 import type { Draft } from "@/renderer/chat/model/draft";
 import { messagesText } from "@/renderer/platform/storage/messages-send-key";
 
 export type SendTarget = Readonly<{ chat_id: string } | { recipient: string }>;
 
-/** Nothing for a draft that Messages doesn't take, such as one with too long a text. */
+/** The text that says so to the person names the limit, too. */
+export function isTooLongForMessages(draft: Pick<Draft, "text" | "pastedTexts">): boolean {
+  return messagesText(draft).length > MAX_MESSAGES_TEXT;
+}
+
+/** Nothing for a draft that Messages doesn't take. */
 export function messagesSendRequest(target: SendTarget, draft: Draft): MessagesRequest | undefined {
   const text = messagesText(draft);
   const attachments = draft.attachments.map(({ filename, url }) => ({

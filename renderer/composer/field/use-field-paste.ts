@@ -1,12 +1,15 @@
 import type { ClipboardEvent } from "react";
 import { useComposer } from "@/renderer/composer/composer-context";
-import { clipboardText, pastedFiles } from "@/renderer/composer/paste/clipboard-text";
+import { clipboardText, pastedFiles, plainClipboardText } from "@/renderer/composer/paste/clipboard-text";
 import { classifyPaste } from "./classify-paste";
 import { selectionOf, typeNothing, typeOver } from "./field-control";
 
-/** Leaves plain text to the platform. Links become markdown, a long text a card, and files attachments. */
+/**
+ * Leaves plain text to the platform. Files become attachments and, where whoever gets the message sees them as such, links
+ * markdown and a long text a card.
+ */
 export function useFieldPaste(): (event: ClipboardEvent<HTMLTextAreaElement>) => void {
-  const { state, actions } = useComposer();
+  const { state, actions, meta } = useComposer();
 
   return (event) => {
     const { clipboardData: data, currentTarget: field } = event;
@@ -14,8 +17,11 @@ export function useFieldPaste(): (event: ClipboardEvent<HTMLTextAreaElement>) =>
     const plain = data.getData("text/plain");
     const html = data.getData("text/html");
     const selection = selectionOf(field);
-    const converted = clipboardText(data, field.value.slice(0, selection.start));
-    const { text, files, cardText } = classifyPaste({ files: pastedFiles(data), converted }, isEditing);
+    const converted = meta.isPlain
+      ? plainClipboardText(data)
+      : clipboardText(data, field.value.slice(0, selection.start));
+    const takesCards = !(isEditing || meta.isPlain);
+    const { text, files, cardText } = classifyPaste({ files: pastedFiles(data), converted }, takesCards);
     const attaches = files.length > 0 || cardText !== undefined;
 
     if (text === plain && !attaches) {

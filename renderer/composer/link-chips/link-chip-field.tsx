@@ -19,7 +19,7 @@ export function LinkChipField() {
 
   const takeAttachments = (clipboard: DataTransfer, converted: string) => {
     const isEditing = state.getSnapshot().editing !== undefined;
-    const paste = classifyPaste({ files: pastedFiles(clipboard), converted }, isEditing);
+    const paste = classifyPaste({ files: pastedFiles(clipboard), converted }, !isEditing);
     if (paste.files.length > 0 || paste.cardText !== undefined) actions.paste(paste.files, paste.cardText);
     if (paste.cardText !== undefined && !document.getSelection()?.isCollapsed) document.execCommand("delete");
     return paste.text === "";

@@ -25,6 +25,15 @@ export function clipboardText(data: DataTransfer, before = ""): string {
   return tables.size > 0 ? apartFromNeighbours(text, before) : text;
 }
 
+/** The same for whom markdown would be mere signs: a link is only its words. */
+export function plainClipboardText(data: DataTransfer): string {
+  const plain = data.getData("text/plain");
+  const body = plain ? undefined : parseClipboardHtml(data.getData("text/html"));
+  if (!body) return plain;
+  for (const link of body.querySelectorAll("a")) link.replaceWith(...link.childNodes);
+  return textOf(body, new Map());
+}
+
 /** What a paste attaches. Spreadsheets and word processors add a picture of the copied text, which nobody means. */
 export function pastedFiles(data: DataTransfer): File[] {
   const files = transferredFiles(data);

@@ -17,6 +17,7 @@ export const messagesInbox: TranslationOf<typeof english, "ar"> = {
   "messages_inbox.recipient_hint": "لشخص واحد. يحتاج الرقم من خارج البلد إلى رمز بلده.",
   "messages_inbox.refresh_failed": "تعذّر تحميل أحدث ما في تطبيق «الرسائل».",
   "messages_inbox.title": "الرسائل",
+  "messages_inbox.too_long": "هذا النص طويل جدًا. الحد الأقصى 4,000 حرف.",
   "messages_inbox.unknown": "ربما أُرسلت هذه الرسالة من قبل. لإرسالها مجددًا، امسح الحقل واكتبها من جديد.",
   "sharing.next": "التالي",
 };

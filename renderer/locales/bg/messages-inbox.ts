@@ -20,6 +20,7 @@ export const messagesInbox: TranslationOf<typeof english, "bg"> = {
   "messages_inbox.recipient_hint": "На един човек. За номер от чужбина е нужен кодът на държавата.",
   "messages_inbox.refresh_failed": "Най-новото от приложението „Съобщения“ не се зареди.",
   "messages_inbox.title": "Съобщения",
+  "messages_inbox.too_long": "Твърде дълго е. Използвайте до 4000 знака.",
   "messages_inbox.unknown":
     "Това може вече да е изпратено. За да го изпратите отново, изчистете полето и го напишете наново.",
   "sharing.next": "Напред",

@@ -17,6 +17,7 @@ export const messagesInbox: TranslationOf<typeof english, "bn"> = {
   "messages_inbox.recipient_hint": "শুধু একজনের। বিদেশি নম্বরের সঙ্গে দেশের কোড দিতে হবে।",
   "messages_inbox.refresh_failed": "Messages অ্যাপের সাম্প্রতিক মেসেজগুলি লোড করা যায়নি।",
   "messages_inbox.title": "Messages",
+  "messages_inbox.too_long": "লেখাটি বেশি লম্বা। সর্বোচ্চ ৪,০০০টি অক্ষর ব্যবহার করুন।",
   "messages_inbox.unknown": "এটি হয়তো আগেই পাঠানো হয়েছে। আবার পাঠাতে চাইলে লেখার জায়গা খালি করে নতুন করে লিখুন।",
   "sharing.next": "এগিয়ে যান",
 };

@@ -19,6 +19,7 @@ export const messagesInbox: TranslationOf<typeof english, "cs"> = {
   "messages_inbox.recipient_hint": "Jednoho člověka. Zahraniční číslo potřebuje předvolbu země.",
   "messages_inbox.refresh_failed": "Nejnovější obsah z aplikace Zprávy se nepodařilo načíst.",
   "messages_inbox.title": "Zprávy",
+  "messages_inbox.too_long": "Je to příliš dlouhé. Použijte nejvýš 4 000 znaků.",
   "messages_inbox.unknown":
     "Tohle se už možná odeslalo. Chcete-li to odeslat znovu, vymažte pole a napište to nanovo.",
   "sharing.next": "Další",

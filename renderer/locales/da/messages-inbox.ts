@@ -18,6 +18,7 @@ export const messagesInbox: TranslationOf<typeof english, "da"> = {
   "messages_inbox.recipient_hint": "Til én person. Et udenlandsk nummer skal have sin landekode med.",
   "messages_inbox.refresh_failed": "Det nyeste fra appen Beskeder kunne ikke indlæses.",
   "messages_inbox.title": "Beskeder",
+  "messages_inbox.too_long": "Det er for langt. Brug højst 4.000 tegn.",
   "messages_inbox.unknown":
     "Dette er måske allerede sendt. Ryd feltet, og skriv det på ny, hvis du vil sende det igen.",
   "sharing.next": "Næste",

@@ -22,6 +22,7 @@ export const messagesInbox: TranslationOf<typeof english, "de"> = {
     "Von einer einzelnen Person. Eine Nummer aus dem Ausland braucht die Landesvorwahl.",
   "messages_inbox.refresh_failed": "Das Neueste aus „Nachrichten“ konnte nicht geladen werden.",
   "messages_inbox.title": "Nachrichten",
+  "messages_inbox.too_long": "Das ist zu lang. Verwende höchstens 4.000 Zeichen.",
   "messages_inbox.unknown":
     "Das wurde vielleicht schon gesendet. Um es noch einmal zu senden, leere das Feld und schreib es neu.",
   "sharing.next": "Weiter",

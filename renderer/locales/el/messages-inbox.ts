@@ -23,6 +23,7 @@ export const messagesInbox: TranslationOf<typeof english, "el"> = {
   "messages_inbox.refresh_failed":
     "Δεν ήταν δυνατή η φόρτωση των τελευταίων μηνυμάτων από την εφαρμογή «Μηνύματα».",
   "messages_inbox.title": "Μηνύματα",
+  "messages_inbox.too_long": "Αυτό είναι πολύ μεγάλο. Γράψε έως 4.000 χαρακτήρες.",
   "messages_inbox.unknown":
     "Αυτό ίσως έχει ήδη σταλεί. Για να το στείλεις ξανά, άδειασε το πεδίο και γράψε το από την αρχή.",
   "sharing.next": "Επόμενο",

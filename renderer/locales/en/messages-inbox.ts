@@ -20,6 +20,7 @@ export const messagesInbox = {
   "messages_inbox.refresh_failed": "The latest from the Messages app couldn’t be loaded.",
   // The app of macOS.
   "messages_inbox.title": "Messages",
+  "messages_inbox.too_long": "That’s too long. Use up to 4,000 characters.",
   "messages_inbox.unknown":
     "This may have been sent already. To send it again, clear the field and write it anew.",
   "sharing.next": "Next",

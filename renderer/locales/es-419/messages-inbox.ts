@@ -21,6 +21,7 @@ export const messagesInbox: TranslationOf<typeof english, "es-419"> = {
     "De una sola persona. Un número del extranjero necesita su código de país.",
   "messages_inbox.refresh_failed": "No se pudo cargar lo más reciente de la app Mensajes.",
   "messages_inbox.title": "Mensajes",
+  "messages_inbox.too_long": "Es demasiado largo. Usa hasta 4,000 caracteres.",
   "messages_inbox.unknown":
     "Es posible que esto ya se haya enviado. Para enviarlo otra vez, borra el campo y escríbelo de nuevo.",
   "sharing.next": "Siguiente",

@@ -19,6 +19,7 @@ export const messagesInbox: TranslationOf<typeof english, "es"> = {
   "messages_inbox.recipient_hint": "De una sola persona. Un número del extranjero necesita su prefijo.",
   "messages_inbox.refresh_failed": "No se ha podido cargar lo último de la app Mensajes.",
   "messages_inbox.title": "Mensajes",
+  "messages_inbox.too_long": "Es demasiado largo. Usa 4000 caracteres como máximo.",
   "messages_inbox.unknown":
     "Puede que esto ya se haya enviado. Para enviarlo otra vez, vacía el campo y escríbelo de nuevo.",
   "sharing.next": "Siguiente",

@@ -20,6 +20,7 @@ export const messagesInbox: TranslationOf<typeof english, "fr"> = {
   "messages_inbox.recipient_hint": "D’une seule personne. Un numéro étranger a besoin de son indicatif.",
   "messages_inbox.refresh_failed": "Impossible d’actualiser le contenu de l’app Messages.",
   "messages_inbox.title": "Messages",
+  "messages_inbox.too_long": "C’est trop long. Utilise 4 000 caractères au maximum.",
   "messages_inbox.unknown":
     "Ce message a peut-être déjà été envoyé. Pour le renvoyer, efface le champ et écris-le à nouveau.",
   "sharing.next": "Suivant",

@@ -17,6 +17,7 @@ export const messagesInbox: TranslationOf<typeof english, "hi"> = {
   "messages_inbox.recipient_hint": "किसी एक व्यक्ति का। विदेश के नंबर के साथ देश का कोड ज़रूरी है।",
   "messages_inbox.refresh_failed": "Messages की चैट अपडेट नहीं हो सकीं।",
   "messages_inbox.title": "Messages",
+  "messages_inbox.too_long": "यह बहुत लंबा है। 4,000 अक्षरों तक लिखें।",
   "messages_inbox.unknown":
     "हो सकता है कि यह पहले ही जा चुका हो। फिर से भेजने के लिए फ़ील्ड खाली करें और इसे नए सिरे से लिखें।",
   "sharing.next": "आगे",

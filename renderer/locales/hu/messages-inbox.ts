@@ -19,6 +19,7 @@ export const messagesInbox: TranslationOf<typeof english, "hu"> = {
   "messages_inbox.recipient_hint": "Egyetlen emberé. Külföldi számhoz országhívó is kell.",
   "messages_inbox.refresh_failed": "Nem sikerült betölteni a legújabbakat az Üzenetek alkalmazásból.",
   "messages_inbox.title": "Üzenetek",
+  "messages_inbox.too_long": "Ez túl hosszú. Legfeljebb 4000 karakter lehet.",
   "messages_inbox.unknown":
     "Lehet, hogy ez már elment. Ha újra elküldenéd, ürítsd ki a mezőt, és írd be újból.",
   "sharing.next": "Tovább",

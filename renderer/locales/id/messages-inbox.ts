@@ -19,6 +19,7 @@ export const messagesInbox: TranslationOf<typeof english, "id"> = {
   "messages_inbox.recipient_hint": "Milik satu orang. Nomor luar negeri memerlukan kode negaranya.",
   "messages_inbox.refresh_failed": "Tidak bisa memuat yang terbaru dari aplikasi Pesan.",
   "messages_inbox.title": "Pesan",
+  "messages_inbox.too_long": "Terlalu panjang. Gunakan maksimal 4.000 karakter.",
   "messages_inbox.unknown":
     "Ini mungkin sudah terkirim. Untuk mengirim lagi, kosongkan kolomnya dan tulis ulang.",
   "sharing.next": "Berikutnya",

@@ -20,6 +20,7 @@ export const messagesInbox: TranslationOf<typeof english, "it"> = {
     "Di una sola persona. Un numero estero richiede il prefisso internazionale.",
   "messages_inbox.refresh_failed": "Impossibile caricare gli ultimi messaggi dall’app Messaggi.",
   "messages_inbox.title": "Messaggi",
+  "messages_inbox.too_long": "Il testo è troppo lungo. Usa al massimo 4000 caratteri.",
   "messages_inbox.unknown":
     "Potrebbe essere già stato inviato. Per inviarlo di nuovo, svuota il campo e riscrivilo.",
   "sharing.next": "Avanti",

@@ -19,6 +19,7 @@ export const messagesInbox: TranslationOf<typeof english, "ja"> = {
   "messages_inbox.recipient_hint": "1人分を入力してください。海外の番号には国番号が必要です。",
   "messages_inbox.refresh_failed": "「メッセージ」アプリの内容を更新できませんでした。",
   "messages_inbox.title": "メッセージ",
+  "messages_inbox.too_long": "長すぎます。4,000文字までで入力してください。",
   "messages_inbox.unknown":
     "すでに送信された可能性があります。もう一度送るには、入力欄を空にして書き直してください。",
   "sharing.next": "次へ",

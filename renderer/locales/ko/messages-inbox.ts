@@ -18,6 +18,7 @@ export const messagesInbox: TranslationOf<typeof english, "ko"> = {
   "messages_inbox.recipient_hint": "한 사람만 입력하세요. 해외 번호에는 국가 번호가 필요해요.",
   "messages_inbox.refresh_failed": "‘메시지’ 앱의 대화를 새로 불러오지 못했어요.",
   "messages_inbox.title": "메시지",
+  "messages_inbox.too_long": "너무 길어요. 4,000자 이하로 써 주세요.",
   "messages_inbox.unknown": "이미 전송되었을 수 있어요. 다시 보내려면 입력란을 비우고 새로 써 주세요.",
   "sharing.next": "다음",
 };

@@ -20,6 +20,7 @@ export const messagesInbox: TranslationOf<typeof english, "ms"> = {
   "messages_inbox.recipient_hint": "Untuk seorang sahaja. Nombor luar negara memerlukan kod negaranya.",
   "messages_inbox.refresh_failed": "Tidak dapat memuatkan mesej terkini daripada aplikasi Mesej.",
   "messages_inbox.title": "Mesej",
+  "messages_inbox.too_long": "Mesej itu terlalu panjang. Sila gunakan tidak lebih daripada 4,000 aksara.",
   "messages_inbox.unknown":
     "Ini mungkin sudah dihantar. Untuk menghantarnya semula, kosongkan medan dan tulis semula.",
   "sharing.next": "Seterusnya",

@@ -19,6 +19,7 @@ export const messagesInbox: TranslationOf<typeof english, "nb"> = {
   "messages_inbox.recipient_hint": "Til én person. Et nummer fra utlandet trenger landskode.",
   "messages_inbox.refresh_failed": "Kunne ikke laste inn det siste fra appen Meldinger.",
   "messages_inbox.title": "Meldinger",
+  "messages_inbox.too_long": "Det er for langt. Bruk opptil 4000 tegn.",
   "messages_inbox.unknown":
     "Dette kan allerede være sendt. Vil du sende det igjen, tømmer du feltet og skriver det på nytt.",
   "sharing.next": "Neste",

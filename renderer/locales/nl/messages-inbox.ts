@@ -19,6 +19,7 @@ export const messagesInbox: TranslationOf<typeof english, "nl"> = {
   "messages_inbox.recipient_hint": "Van één persoon. Voor een buitenlands nummer is de landcode nodig.",
   "messages_inbox.refresh_failed": "De nieuwste berichten uit de app Berichten konden niet worden geladen.",
   "messages_inbox.title": "Berichten",
+  "messages_inbox.too_long": "Dat is te lang. Gebruik maximaal 4000 tekens.",
   "messages_inbox.unknown":
     "Dit is misschien al verstuurd. Wil je het nog een keer versturen, maak het veld dan leeg en schrijf het opnieuw.",
   "sharing.next": "Volgende",

@@ -19,6 +19,7 @@ export const messagesInbox: TranslationOf<typeof english, "pl"> = {
   "messages_inbox.recipient_hint": "Jednej osoby. Numer z zagranicy wymaga kierunkowego kraju.",
   "messages_inbox.refresh_failed": "Nie udało się wczytać najnowszych SMS-ów z aplikacji Wiadomości.",
   "messages_inbox.title": "Wiadomości",
+  "messages_inbox.too_long": "To za długi tekst. Może mieć do 4000 znaków.",
   "messages_inbox.unknown":
     "To mogło już zostać wysłane. Aby wysłać ponownie, wyczyść pole i napisz od nowa.",
   "sharing.next": "Dalej",

@@ -20,6 +20,7 @@ export const messagesInbox: TranslationOf<typeof english, "pt-BR"> = {
   "messages_inbox.recipient_hint": "De uma só pessoa. Um número do exterior precisa do código do país.",
   "messages_inbox.refresh_failed": "Não foi possível carregar o que há de novo no Mensagens.",
   "messages_inbox.title": "Mensagens",
+  "messages_inbox.too_long": "É longo demais. Use até 4.000 caracteres.",
   "messages_inbox.unknown":
     "Isto talvez já tenha sido enviado. Para enviar novamente, limpe o campo e escreva de novo.",
   "sharing.next": "Avançar",

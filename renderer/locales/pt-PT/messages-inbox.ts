@@ -21,6 +21,7 @@ export const messagesInbox: TranslationOf<typeof english, "pt-PT"> = {
   "messages_inbox.recipient_hint": "De uma só pessoa. Um número estrangeiro precisa do indicativo do país.",
   "messages_inbox.refresh_failed": "Não foi possível carregar o que há de novo na aplicação Mensagens.",
   "messages_inbox.title": "Mensagens",
+  "messages_inbox.too_long": "É demasiado longo. Usa até 4000 caracteres.",
   "messages_inbox.unknown":
     "Isto pode já ter sido enviado. Para enviares outra vez, limpa o campo e escreve de novo.",
   "sharing.next": "Seguinte",

@@ -20,6 +20,7 @@ export const messagesInbox: TranslationOf<typeof english, "ro"> = {
     "Al unei singure persoane. Un număr din străinătate are nevoie de prefixul țării.",
   "messages_inbox.refresh_failed": "Nu s-au putut încărca noutățile din aplicația Mesaje.",
   "messages_inbox.title": "Mesaje",
+  "messages_inbox.too_long": "Textul este prea lung. Folosește cel mult 4.000 de caractere.",
   "messages_inbox.unknown":
     "Este posibil ca mesajul să fi fost deja trimis. Ca să-l trimiți din nou, golește câmpul și scrie-l încă o dată.",
   "sharing.next": "Înainte",

@@ -20,6 +20,7 @@ export const messagesInbox: TranslationOf<typeof english, "ru"> = {
   "messages_inbox.recipient_hint": "Только один человек. Для номера из другой страны нужен её код.",
   "messages_inbox.refresh_failed": "Не удалось загрузить новое из «Сообщений».",
   "messages_inbox.title": "Сообщения",
+  "messages_inbox.too_long": "Слишком длинно. Уложись в 4000 символов.",
   "messages_inbox.unknown":
     "Возможно, это уже отправлено. Чтобы отправить ещё раз, очисти поле и напиши заново.",
   "sharing.next": "Далее",

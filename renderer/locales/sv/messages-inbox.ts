@@ -19,6 +19,7 @@ export const messagesInbox: TranslationOf<typeof english, "sv"> = {
   "messages_inbox.recipient_hint": "Till en person. Skriv utländska nummer med landskod.",
   "messages_inbox.refresh_failed": "Det gick inte att hämta det senaste från appen Meddelanden.",
   "messages_inbox.title": "Meddelanden",
+  "messages_inbox.too_long": "Det är för långt. Använd högst 4 000 tecken.",
   "messages_inbox.unknown":
     "Det här kan redan ha skickats. Töm fältet och skriv det på nytt om du vill skicka det igen.",
   "sharing.next": "Nästa",

@@ -17,6 +17,7 @@ export const messagesInbox: TranslationOf<typeof english, "th"> = {
   "messages_inbox.recipient_hint": "ของคนเดียวเท่านั้น เบอร์ต่างประเทศต้องมีรหัสประเทศ",
   "messages_inbox.refresh_failed": "โหลดข้อความล่าสุดจากแอปข้อความไม่ได้",
   "messages_inbox.title": "ข้อความ",
+  "messages_inbox.too_long": "ยาวเกินไป ใช้ได้ไม่เกิน 4,000 อักขระ",
   "messages_inbox.unknown": "ข้อความนี้อาจส่งไปแล้ว หากต้องการส่งอีกครั้ง ให้ล้างช่องแล้วเขียนใหม่",
   "sharing.next": "ถัดไป",
 };

@@ -20,6 +20,7 @@ export const messagesInbox: TranslationOf<typeof english, "tr"> = {
   "messages_inbox.recipient_hint": "Yalnızca bir kişi. Yurt dışındaki bir numara için ülke kodu gerekir.",
   "messages_inbox.refresh_failed": "Mesajlar uygulamasındaki son mesajlar yüklenemedi.",
   "messages_inbox.title": "Mesajlar",
+  "messages_inbox.too_long": "Bu çok uzun. En fazla 4.000 karakter kullan.",
   "messages_inbox.unknown":
     "Bu zaten gönderilmiş olabilir. Yeniden göndermek için alanı temizleyip baştan yaz.",
   "sharing.next": "İleri",

@@ -20,6 +20,7 @@ export const messagesInbox: TranslationOf<typeof english, "uk"> = {
   "messages_inbox.recipient_hint": "Лише однієї особи. Для закордонного номера потрібен код країни.",
   "messages_inbox.refresh_failed": "Не вдалося завантажити нове із застосунку «Повідомлення».",
   "messages_inbox.title": "Повідомлення",
+  "messages_inbox.too_long": "Текст задовгий. Можна до 4000 символів.",
   "messages_inbox.unknown": "Можливо, це вже надіслано. Щоб надіслати знову, очисть поле й напиши ще раз.",
   "sharing.next": "Далі",
 };

@@ -20,6 +20,7 @@ export const messagesInbox: TranslationOf<typeof english, "vi"> = {
   "messages_inbox.recipient_hint": "Của một người. Số ở nước ngoài cần có mã quốc gia.",
   "messages_inbox.refresh_failed": "Không thể tải tin mới nhất từ ứng dụng Tin nhắn.",
   "messages_inbox.title": "Tin nhắn",
+  "messages_inbox.too_long": "Nội dung quá dài. Hãy dùng tối đa 4.000 ký tự.",
   "messages_inbox.unknown":
     "Có thể tin này đã được gửi. Để gửi lại, hãy xóa nội dung trong ô soạn rồi viết lại.",
   "sharing.next": "Tiếp",

@@ -17,6 +17,7 @@ export const messagesInbox: TranslationOf<typeof english, "zh-Hans"> = {
   "messages_inbox.recipient_hint": "仅限一人。境外号码需要加上国家或地区代码。",
   "messages_inbox.refresh_failed": "无法载入“信息”应用中的最新内容。",
   "messages_inbox.title": "信息",
+  "messages_inbox.too_long": "内容太长了。最多 4,000 个字符。",
   "messages_inbox.unknown": "这条内容可能已经发送。要再次发送，请清空输入框并重新输入。",
   "sharing.next": "下一步",
 };

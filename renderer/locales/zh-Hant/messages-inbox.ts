@@ -17,6 +17,7 @@ export const messagesInbox: TranslationOf<typeof english, "zh-Hant"> = {
   "messages_inbox.recipient_hint": "只能填一個人的。國外的號碼需要加上國碼。",
   "messages_inbox.refresh_failed": "無法載入「訊息」App 的最新內容。",
   "messages_inbox.title": "訊息",
+  "messages_inbox.too_long": "內容太長了。最多 4,000 個字元。",
   "messages_inbox.unknown": "這則訊息可能已經傳送。如果要再傳送一次，請清除輸入欄並重新寫一次。",
   "sharing.next": "下一步",
 };

@@ -82,7 +82,7 @@ function rowsOf(message: ListedMessage, chat: MessagesInboxChat, now: number): (
     pending: hasText ? undefined : pending,
     attachments: files,
   };
-  const words: TextRow = { ...common, kind: "text", key, text, pending, showsActions: true };
+  const words: TextRow = { ...common, kind: "text", key, text, isPlain: true, pending, showsActions: true };
   return [...(files.length > 0 ? [deck] : []), ...(hasText || files.length === 0 ? [words] : [])];
 }
 

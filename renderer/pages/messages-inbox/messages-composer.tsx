@@ -7,6 +7,7 @@ import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import type { MessagesSendOutcome } from "@/renderer/messages-inbox/messages-drafts";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
+import { isTooLongForMessages } from "@/renderer/messages-inbox/messages-request";
 import { ComposerNoticeBar } from "@/renderer/pages/conversation/dock/composer-notice-bar";
 import { useComposerFocus } from "@/renderer/pages/conversation/dock/use-conversation-composer";
 import { useNoField } from "@/renderer/pages/window-context/panes/moved-focus";
@@ -84,6 +85,8 @@ function OpenComposer(props: Props) {
       discard: (id) => ownParts.set({ kind: WAITING_FILE, id }, undefined),
     },
     draftParts: ownParts,
+    isPlain: true,
+    isTooLong: isTooLongForMessages,
     mentionable: [],
     keys: { send: sendKey, attach: null },
     takesSends: doubt ? "later" : true,
@@ -120,7 +123,9 @@ function OpenComposer(props: Props) {
   }, [composer, sends]);
   useComposerFocus(composer, messagesRowId(chatId), true);
 
-  const trouble = isStoring ? (doubt === "unknown" ? doubt : failure) : "storage_failed";
+  const isTooLong = useStorePart(composer.state, ({ readiness }) => readiness === "tooLong");
+  const obstacle = doubt === "unknown" ? doubt : isTooLong ? "too_long" : failure;
+  const trouble = isStoring ? obstacle : "storage_failed";
   return (
     <ComposerParts.Provider value={composer}>
       <ComposerParts.Notice
@@ -139,6 +144,7 @@ function OpenComposer(props: Props) {
 
 const TROUBLE_TEXTS = {
   storage_failed: "chat.draft.save_failed",
+  too_long: "messages_inbox.too_long",
   unknown: "messages_inbox.unknown",
   not_allowed: "messages_inbox.automation",
   not_sent: "messages_inbox.not_sent",

@@ -106,6 +106,36 @@ test("what may have gone out isn't sent again until the person writes it anew", 
   expect(messages.asked("inbox_send")).toHaveLength(2);
 });
 
+test("a text looks in the chat as whoever gets it sees it, and one that Messages won’t take says so", async () => {
+  const { messages } = await showChats(sampleChat(1));
+  await button("Open 1").click();
+  const input = field.element() as HTMLTextAreaElement;
+  input.focus();
+  const clipboardData = new DataTransfer();
+  clipboardData.setData(
+    "text/html",
+    `<h2># 2*3*4</h2><p>1) <a href="https://a.example/b">here</a>, www.a.example</p>`,
+  );
+  input.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
+  await userEvent.keyboard("{Enter}");
+  const text = "# 2*3*4\n\n1) here, www.a.example";
+  await expect.poll(() => messages.asked("inbox_send")).toMatchObject([{ text }]);
+  const shown = transcript.getByText("2*3*4");
+  await expect.poll(() => shown.element().textContent).toBe(text);
+  await expect
+    .element(shown.getByRole("link", { name: "www.a.example" }))
+    .toHaveAttribute("href", "http://www.a.example");
+
+  clipboardData.clearData();
+  clipboardData.setData("text/html", `<p>${"a".repeat(4001)}</p>`);
+  input.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
+  const notice = page.getByRole("alert");
+  await expect.element(notice).toHaveTextContent("That’s too long. Use up to 4,000 characters.");
+  await userEvent.keyboard("{Enter}{Backspace}{Enter}");
+  await expect.poll(() => messages.asked("inbox_send")).toHaveLength(2);
+  await expect.element(notice).not.toBeInTheDocument();
+});
+
 test("what a full disk held back can be sent as soon as there is space", async () => {
   const { disk, messages } = await showChats(sampleChat(1));
   await button("Open 1").click();

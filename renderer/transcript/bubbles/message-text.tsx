@@ -24,6 +24,8 @@ type Props = Omit<MessageBubbleProps, "children" | "grows" | "fullWidth" | "emoj
     isPartial?: boolean;
     /** The assistant wrote it. */
     isAnswer?: boolean;
+    /** Nobody reads markdown where it was written. */
+    isPlain?: boolean;
     mentions?: readonly Mention[] | "unresolved";
     messageId?: string;
     /** Whether a text of emoji alone may show large, without a bubble. */
@@ -38,6 +40,7 @@ export function MessageText({
   text,
   isPartial = false,
   isAnswer = isPartial,
+  isPlain = false,
   mentions,
   messageId,
   emoji = true,
@@ -53,7 +56,7 @@ export function MessageText({
     sections,
     undrawn,
     spansFullWidth,
-  } = useParsedText(text, { isPartial, isAnswer, mentions: targets });
+  } = useParsedText(text, { isPartial, isAnswer, isPlain, mentions: targets });
   const runs = useDetectedRuns(isPartial || undrawn ? undefined : parsed);
   const { root, linked } = useMemo(() => linkDetectedRuns(parsed, runs), [parsed, runs]);
   const blocks = root.children;

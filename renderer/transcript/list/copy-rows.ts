@@ -2,6 +2,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { safeFilename } from "@/renderer/transcript/media/safe-filename";
 import { textMarkup } from "@/renderer/transcript/rich-text/copied-markdown";
 import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
+import { parsePlainText } from "@/renderer/transcript/rich-text/parse-plain-text";
 import {
   type AttachmentsRow,
   isMessageRow,
@@ -103,10 +104,9 @@ function writtenIn(row: TranscriptRow): Copied | undefined {
     return asParagraph(names.join("\n"));
   }
   if (row.kind !== "text" || row.walletReceipt || row.referral) return undefined;
-  const { root } = parseMarkdown(row.text, {
-    isGrowing: row.isStreaming,
-    isAnswer: isAssistant(row.author),
-  });
+  const { root } = row.isPlain
+    ? parsePlainText(row.text)
+    : parseMarkdown(row.text, { isGrowing: row.isStreaming, isAnswer: isAssistant(row.author) });
   return asCopied(root);
 }
 

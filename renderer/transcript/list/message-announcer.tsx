@@ -95,8 +95,11 @@ function announcementOf(
   if (!first) return undefined;
   const name =
     senderName(first.author, people?.members, people?.viewerId) ?? rendererCopy["chat.typing.someone"];
-  const written = parts.flatMap((row) => (row.kind === "text" ? row.text : [])).join("\n\n");
-  const words = plainPreviewText(written, 2 * SPOKEN_LENGTH);
+  const texts = parts.filter((row) => row.kind === "text");
+  const written = texts.map(({ text }) => text).join("\n\n");
+  const words = texts.some(({ isPlain }) => isPlain)
+    ? written.replace(/\s+/g, " ").trim()
+    : plainPreviewText(written, 2 * SPOKEN_LENGTH);
   const said = shortened([words, ...cards].filter(Boolean).join(" "));
   const text = withAttachments(parts, [said, end].filter(Boolean).join(" "));
   return {

@@ -74,6 +74,7 @@ function textBubble(row: TextRow, frame: FrameProps) {
       text={text}
       isPartial={row.isStreaming === true}
       isAnswer={isAssistant(row.author)}
+      isPlain={row.isPlain}
       written={row.isInProgress ? undefined : text}
       mentions={row.mentions}
       messageId={row.messageId}

@@ -3,6 +3,7 @@ import { fromMarkdown } from "mdast-util-from-markdown";
 import { expect, test } from "vitest";
 import { markdownNodeText } from "./markdown-node-text";
 import { createMarkdownParser, type ParseOptions, parseMarkdown } from "./parse-markdown";
+import { parsePlainText } from "./parse-plain-text";
 import { repairTail } from "./repair-tail";
 import { createTextParseCache, SETTLED_TEXT_BUDGET } from "./text-parse-cache";
 
@@ -125,6 +126,21 @@ test.each([
   ],
   ["(甲)*乙 + (丙)*丁", "p((甲)*乙 + (丙)*丁)"],
 ])("beside other signs, %j reads as %j", (text, expected) => expect(read(text)).toBe(expected));
+
+test.each([
+  ["# a\n\n\n2. *b* __c__ ~~d~~\n    - [ ] `e`", "p(# a\n\n\n2. *b* __c__ ~~d~~\n    - [ ] `e`)"],
+  [
+    "> [a](https://a.example/b_c_d) &amp; \\*",
+    "p(> [a](link=https://a.example/b_c_d(https://a.example/b_c_d)) &amp; \\*)",
+  ],
+  [
+    "  www.a.example, **ann@a.example**\n---",
+    "p(  link=http://www.a.example(www.a.example), **link=mailto:ann@a.example(ann@a.example)**\n---)",
+  ],
+  ["[a]: https://a.example\n[a]", "p([a]: link=https://a.example(https://a.example)\n[a])"],
+])("where nobody reads markdown, %j reads as %j", (text, expected) =>
+  expect(outline(parsePlainText(text).root)).toBe(expected),
+);
 
 test("code and tables need the full width, wherever they stand", () => {
   const texts = ["`a`", "```\na", "> - a\n>   ```\n>   b", "a|b\n-|-"];

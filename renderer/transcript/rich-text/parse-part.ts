@@ -16,7 +16,7 @@ import { drawCost, PART_COST_LIMIT, parseCost } from "./parse-cost";
 const log = createLogger("transcript");
 
 /** What a part is decides which marks it can hold. */
-export type PartKind = "message" | "document" | "line";
+export type PartKind = "message" | "document" | "line" | "unmarked";
 
 export type ParsedPart = Readonly<{ nodes: readonly (BlockContent | TableRow)[]; cost: number }>;
 
@@ -40,7 +40,7 @@ export function parsePart(
   if (plain) return affordable([plain], 0);
 
   const borrowed = definitions.map((line) => `${line}\n\n`).join("");
-  const whole = borrowed + padSource(kind === "message" ? padIndents(source) : source);
+  const whole = borrowed + padSource(keepsIndents(kind) ? padIndents(source) : source);
   const cost = parseCost(whole);
   if (cost === undefined) return literal;
 
@@ -53,6 +53,8 @@ export function parsePart(
     return { ...literal, cost };
   }
 }
+
+const keepsIndents = (kind: PartKind) => kind === "message" || kind === "unmarked";
 
 export function literalParagraph(value: string): Paragraph {
   return { type: "paragraph", children: [{ type: "text", value }] };
@@ -72,6 +74,13 @@ const LEFT_OUT: Readonly<Record<PartKind, readonly string[]>> = {
   // An underline would turn a paragraph that is already being read into a heading.
   message: [...CUT_BEFORE, "setextUnderline"],
   line: [...CUT_BEFORE, "setextUnderline", "headingAtx", "thematicBreak"],
+  // All but bare addresses.
+  unmarked: [
+    ...CUT_BEFORE,
+    ...["setextUnderline", "headingAtx", "thematicBreak", "codeIndented", "definition"],
+    ...["attention", "autolink", "characterEscape", "characterReference", "codeText", "hardBreakEscape"],
+    ...["labelStartImage", "labelStartLink", "labelEnd"],
+  ],
 };
 
 /** An escape or an entity can stand for any of its characters. */
@@ -81,11 +90,12 @@ const MAY_HOLD_ADDRESS = /:\/\/|www|[@&\\]/i;
 function optionsFor(source: string, kind: PartKind): Options {
   // Setting up the search for bare addresses takes as long as reading a short paragraph.
   const findsAddresses = MAY_HOLD_ADDRESS.test(source);
+  const hasMarks = kind !== "unmarked";
   return {
     extensions: [
       findsAddresses ? gfmAutolinkLiteral() : {},
-      gfmFootnote(),
-      gfmStrikethrough({ singleTilde: false }),
+      hasMarks ? gfmFootnote() : {},
+      hasMarks ? gfmStrikethrough({ singleTilde: false }) : {},
       { disable: { null: ["htmlFlow", "htmlText", ...LEFT_OUT[kind]] } },
     ],
     mdastExtensions: [

@@ -1,6 +1,7 @@
 import { use, useMemo, useState } from "react";
 import type { Mention } from "@/renderer/chat/model/message";
 import { createMarkdownParser, type ParsedText, sourceBlocksOf } from "./parse-markdown";
+import { parsePlainText } from "./parse-plain-text";
 import { TextParseCacheContext } from "./text-parse-cache";
 import { type SectionRange, textSections } from "./text-sections";
 import { useUndrawnMiddle } from "./use-undrawn-middle";
@@ -17,18 +18,20 @@ export function useParsedText(
   {
     isPartial,
     isAnswer,
+    isPlain,
     mentions,
-  }: Readonly<{ isPartial: boolean; isAnswer: boolean; mentions: readonly Mention[] }>,
+  }: Readonly<{ isPartial: boolean; isAnswer: boolean; isPlain: boolean; mentions: readonly Mention[] }>,
 ): DrawnText {
   const { settled } = use(TextParseCacheContext);
   const [parser] = useState(createMarkdownParser);
-  const undrawn = useUndrawnMiddle(() => textSections(sourceBlocksOf(text, { isWrapped: isAnswer })));
-  const parsed = useMemo(
-    () =>
-      isPartial || (undrawn && !settled.has(text, mentions, isAnswer))
-        ? parser(text, { mentions, isAnswer, isGrowing: isPartial, skips: undrawn })
-        : settled.parse(text, mentions, isAnswer, parser),
-    [text, isPartial, isAnswer, undrawn, mentions, parser, settled],
+  const undrawn = useUndrawnMiddle(() =>
+    isPlain ? [] : textSections(sourceBlocksOf(text, { isWrapped: isAnswer })),
   );
+  const parsed = useMemo(() => {
+    if (isPlain) return parsePlainText(text);
+    return isPartial || (undrawn && !settled.has(text, mentions, isAnswer))
+      ? parser(text, { mentions, isAnswer, isGrowing: isPartial, skips: undrawn })
+      : settled.parse(text, mentions, isAnswer, parser);
+  }, [text, isPartial, isAnswer, isPlain, undrawn, mentions, parser, settled]);
   return { ...parsed, undrawn };
 }

@@ -92,6 +92,8 @@ export type TextRow = Row<"text"> &
   MessageFields &
   Readonly<{
     text: string;
+    /** It shows as it was typed, and isn't markdown. */
+    isPlain?: boolean;
     isStreaming?: boolean;
     /** A send's are `unresolved`: the service hasn't read them yet. */
     mentions?: readonly Mention[] | "unresolved";
