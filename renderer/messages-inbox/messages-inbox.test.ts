@@ -5,6 +5,7 @@ import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { messagesSendKey } from "@/renderer/platform/storage/messages-send-key";
 import { messagesChatParticipants, messagesChatTitle, messagesChatToThread } from "./messages-chat";
+import { messagesChatWay } from "./messages-names";
 import {
   createSampleDisk,
   createSampleMessages,
@@ -262,6 +263,19 @@ it("shows no chat of Messages under the assistant’s name", () => {
   const chat = sampleChat(1, { name: "Vesk\u202e ✓", participants, group: true });
   const title = threadDisplayTitle(messagesChatToThread(chat), messagesChatParticipants(chat));
   expect(title).toBe("You and Maya");
+});
+
+it.each([
+  ["a person", {}, "Messages · +1\u00A0(415)\u00A0555\u20111001"],
+  ["a group", { name: "Allotment", group: true }, "Messages · Person 1"],
+  [
+    "whoever goes by their number",
+    { name: "ann@a.example", participants: [{ handle: "ann@a.example", name: null }] },
+    "Messages",
+  ],
+])("says which way messages go to %s, and to whom beside the name", (_, members, way) => {
+  const { messages, local_id: id, ...chat } = sampleChat(1, members);
+  expect(messagesChatWay({ ...chat, id })).toBe(way);
 });
 
 it("names who isn’t in the contacts by a number that reads", async () => {

@@ -1,5 +1,7 @@
 import type { MessagesPerson } from "@/packages/desktop-contract/messages";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
+import { type MessagesInboxChat, messagesChatTitle } from "./messages-chat";
 
 /** Who isn't in the contacts goes by their number, as people write it. */
 export const withName = (person: MessagesPerson): MessagesPerson => ({
@@ -14,3 +16,14 @@ export function withNames<Chat extends Readonly<{ participants: readonly Message
 /** Messages names a chat without a name by the handles of its people. */
 export const withReadableNumbers = (chatName: string) =>
   chatName.split(", ").map(formatPhoneNumber).join(", ");
+
+/** Which way a message goes from here, and to whom, as far as the title doesn't say that. */
+export function messagesChatWay(chat: MessagesInboxChat): string {
+  const { group, participants } = chat;
+  const receivers = participants
+    .map(({ name, handle }) => (group && name) || formatPhoneNumber(handle))
+    .join(", ");
+  return [rendererCopy["messages_inbox.title"], receivers !== messagesChatTitle(chat) && receivers]
+    .filter(Boolean)
+    .join(" · ");
+}

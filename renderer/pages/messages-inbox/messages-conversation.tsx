@@ -14,12 +14,14 @@ import {
   messagesChatToThread,
 } from "@/renderer/messages-inbox/messages-chat";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
+import { messagesChatWay } from "@/renderer/messages-inbox/messages-names";
 import { useDayClock } from "@/renderer/pages/chat-list/data/use-day-clock";
 import screenStyles from "@/renderer/pages/conversation/conversation-screen.module.css";
 import { MeasuredDock } from "@/renderer/pages/conversation/dock/conversation-dock";
 import { ConversationHeader } from "@/renderer/pages/conversation/header/conversation-header";
 import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { readableLine } from "@/renderer/platform/people/person";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { GalleryRequest } from "@/renderer/transcript/media/gallery-request";
@@ -76,7 +78,13 @@ export function MessagesConversation(props: Props) {
   return (
     <section aria-label={rendererCopy["messages_inbox.conversation"]} className={screenStyles.area}>
       <div className={screenStyles.screen} style={{ "--inset-top": `${INSET_TOP_PX}px` } as CSSProperties}>
-        {chat && people && <ConversationHeader thread={messagesChatToThread(chat)} people={people} />}
+        {chat && people && (
+          <ConversationHeader
+            thread={messagesChatToThread(chat)}
+            people={people}
+            subtitle={readableLine(messagesChatWay(chat))}
+          />
+        )}
         {history.isLoading && (
           <CenterBox>
             <LoadingMark height={32} label={rendererCopy["chat.loading"]} delayed />

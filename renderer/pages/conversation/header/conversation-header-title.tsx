@@ -42,6 +42,8 @@ type Props = Readonly<{
   participants?: readonly Person[];
   /** How many have been invited and haven't answered. */
   invited?: number;
+  /** In place of who is there. */
+  subtitle?: string;
   /** Absent where the viewer may not see them. */
   details?: HeaderDetails;
 }>;
@@ -58,6 +60,7 @@ export function ConversationHeaderTitle({
   people,
   participants = [...people.members.values()],
   invited = 0,
+  subtitle: ownSubtitle,
   details,
 }: Props) {
   const { viewerId, members, agentPalette } = people;
@@ -65,7 +68,8 @@ export function ConversationHeaderTitle({
   const turns: Observable<Pick<ConversationSnapshot, "turnState">> = conversation ?? NO_TURNS;
   const isAnswering = useStorePart(turns, ({ turnState }) => turnState?.activeTurn !== undefined);
   const isBuilding = useStorePart(turns, ({ turnState }) => turnState?.hasBackgroundWork === true);
-  const subtitle = useConversationSubtitle(thread, viewerId, invited);
+  const presence = useConversationSubtitle(thread, viewerId, invited);
+  const subtitle = ownSubtitle ?? presence;
   const prefetch = useHoverPrefetch(details?.prepare);
 
   const picture =
