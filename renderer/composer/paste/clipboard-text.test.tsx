@@ -1,7 +1,8 @@
 import { describe, expect, test, vi } from "vitest";
-import { copiedMarkup, typedText } from "@/renderer/transcript/rich-text/copied-markdown";
+import { copiedMarkup } from "@/renderer/transcript/rich-text/copied-markdown";
 import { markdownNodeText } from "@/renderer/transcript/rich-text/markdown-node-text";
 import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
+import { asCopied, writeCopied } from "@/renderer/transcript/selection/copy-selection";
 import { clipboardText, pastedFiles } from "./clipboard-text";
 
 const URL_A = "https://a.example/";
@@ -84,7 +85,9 @@ test.each([
   ["links", `- [the docs](${URL_A}x)\n- ${URL_A}\n- www.a.example and ann@a.example`],
 ])("what is copied in a chat and pasted there reads as before: %s", (_, text) => {
   const { root } = parseMarkdown(text);
-  const pasted = clipboardText(clipboard(typedText(root), copiedMarkup(root)));
+  const clipboardData = new DataTransfer();
+  writeCopied(new ClipboardEvent("copy", { clipboardData }), asCopied(root));
+  const pasted = clipboardText(clipboardData);
   expect(copiedMarkup(parseMarkdown(pasted).root)).toBe(copiedMarkup(root));
 });
 

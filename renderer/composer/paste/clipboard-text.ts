@@ -1,4 +1,5 @@
 import { transferredFiles } from "@/renderer/composer/attachments/transferred-files";
+import { TYPED_TEXT } from "@/renderer/transcript/selection/copy-selection";
 import { isShownElement, linkTargetOf } from "./copied-elements";
 import { markLinks } from "./mark-links";
 import { joinAroundLinks, markdownLink } from "./markdown-link";
@@ -14,7 +15,7 @@ const KEPT = "\0";
  * caret, since a table must start a line.
  */
 export function clipboardText(data: DataTransfer, before = ""): string {
-  const plain = data.getData("text/plain");
+  const plain = data.getData(TYPED_TEXT) || data.getData("text/plain");
   if (/^https?:\/\/\S+$/i.test(plain.trim())) return plain;
   const body = parseClipboardHtml(data.getData("text/html"));
   if (!body) return plain;

@@ -69,21 +69,24 @@ export function copyRows(event: CopyEvent, list: ListController, people: ThreadP
   }
 
   const lines: string[] = [];
+  const typedLines: string[] = [];
   const markups: string[] = [];
   let author: string | undefined;
-  for (const { row, text, markup } of copied) {
+  for (const { row, text, typed = text, markup } of copied) {
     const writer = isMessageRow(row) ? row.author : undefined;
-    if (writer !== author) lines.push("");
+    const head = writer === author ? [] : [""];
     if (writer !== undefined && writer !== author) {
       const name = nameOf(writer, people);
-      lines.push(name);
+      head.push(name);
       markups.push(`<p><strong>${textMarkup(name)}</strong></p>`);
     }
     author = writer;
-    lines.push(text);
+    lines.push(...head, text);
+    typedLines.push(...head, typed);
     markups.push(`<div>${markup}</div>`);
   }
-  writeCopied(event, { text: lines.join("\n").trim(), markup: markups.join("") });
+  const [text, typed] = [lines, typedLines].map((each) => each.join("\n").trim());
+  writeCopied(event, { text: text ?? "", typed, markup: markups.join("") });
 }
 
 const PASSED_KINDS: ReadonlySet<string> = new Set(["dateSeparator", "unreadDivider", "working", "typing"]);

@@ -82,7 +82,7 @@ test.each([
     "two loaves, ask @ada or see the old recipe",
     '<strong>two loaves</strong>, ask @ada or see <a href="https://a.example/bread">the <em>old</em> recipe</a>',
   ],
-  ["a heading and what follows", "Bread", "For", "## Bread\n\nFor", "<h2>Bread</h2><p>For</p>"],
+  ["a heading and what follows", "Bread", "For", "Bread\n\nFor", "<h2>Bread</h2><p>For</p>"],
   [
     "items",
     "lour",

@@ -3,7 +3,7 @@ import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal
 import { isOnOutsideLink } from "@/renderer/design/composites/menus/context-menu";
 import { type MenuOpening, menuOpeningOf } from "@/renderer/design/composites/menus/row-context-menu";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
-import type { Copied } from "@/renderer/transcript/selection/copy-selection";
+import { type Copied, TYPED_TEXT } from "@/renderer/transcript/selection/copy-selection";
 import type { PickedMedia } from "./report-content";
 
 export type MessageMenuOpening = MenuOpening &
@@ -87,7 +87,8 @@ function copiedIn(row: HTMLElement): Copied | undefined {
   const clipboardData = new DataTransfer();
   row.dispatchEvent(new ClipboardEvent("copy", { clipboardData, bubbles: true, cancelable: true }));
   return {
-    text: clipboardData.getData("text/plain") || selected,
+    // The menu can't hand on two texts.
+    text: clipboardData.getData(TYPED_TEXT) || clipboardData.getData("text/plain") || selected,
     markup: clipboardData.getData("text/html"),
   };
 }

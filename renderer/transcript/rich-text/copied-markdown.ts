@@ -13,6 +13,8 @@ const TYPED = {
   rule: "---",
   gap: "\n\n",
 };
+/** Signs that people set by hand anywhere, and none that only a chat understands. */
+const SENT = { ...TYPED, heading: "", fence: "" };
 type Signs = typeof READ;
 
 /** What a parsed text reads as: without its marks, but with the signs and numbers of its lists. */
@@ -24,6 +26,11 @@ export function copiedText(node: Nodes): string {
 export function typedText(node: Nodes): string {
   const [only, ...others] = node.type === "root" ? node.children : [];
   return only?.type === "code" && others.length === 0 ? only.value : textWith(TYPED, node);
+}
+
+/** The same for other programs, whose people would see the marks. */
+export function plainText(node: Nodes): string {
+  return textWith(SENT, node);
 }
 
 function textWith(signs: Signs, node: Nodes): string {

@@ -1,9 +1,13 @@
 import type { Root } from "mdast";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
-import { copiedMarkup, typedText } from "@/renderer/transcript/rich-text/copied-markdown";
+import { copiedMarkup, plainText, typedText } from "@/renderer/transcript/rich-text/copied-markdown";
 import { selectedTree } from "./selected-tree";
 
-export type Copied = Readonly<{ text: string; markup: string }>;
+/** `typed` is the text for a chat here, where it differs. */
+export type Copied = Readonly<{ text: string; typed?: string; markup: string }>;
+
+/** The clipboard's form for `typed`, which only this program knows. */
+export const TYPED_TEXT = "application/x-vesk-typed";
 
 /** What is selected leaves by the clipboard, or is dragged to where it is wanted. */
 export type CopyEvent = ClipboardEvent | DragEvent;
@@ -39,16 +43,17 @@ export function asCopied(root: Root, shown?: string): Copied {
   const hasSigns = root.children.some(({ type }) => type === "list" || type === "blockquote");
   // The words of one paragraph go into whatever paragraph they are pasted in.
   const nodes = only?.type === "paragraph" && others.length === 0 ? only.children : root.children;
-  return {
-    text: shown === undefined || hasSigns ? typedText(root) : shown,
-    markup: nodes.map(copiedMarkup).join(""),
-  };
+  const markup = nodes.map(copiedMarkup).join("");
+  if (shown !== undefined && !hasSigns) return { text: shown, markup };
+  return { text: plainText(root), typed: typedText(root), markup };
 }
 
-export function writeCopied(event: CopyEvent, { text, markup }: Copied): void {
+export function writeCopied(event: CopyEvent, { text, typed = text, markup }: Copied): void {
   const isDragged = "dataTransfer" in event;
   const data = isDragged ? event.dataTransfer : event.clipboardData;
-  data?.setData("text/plain", stripBidiMarks(text));
+  // A field takes nothing but this from a drag, and that mostly ends in a chat.
+  data?.setData("text/plain", stripBidiMarks(isDragged ? typed : text));
+  if (typed !== text) data?.setData(TYPED_TEXT, stripBidiMarks(typed));
   data?.setData("text/html", stripBidiMarks(markup));
   // That would end the drag.
   if (!isDragged) event.preventDefault();
