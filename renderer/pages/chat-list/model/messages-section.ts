@@ -1,5 +1,6 @@
 import type { Thread } from "@/renderer/chat/model/thread";
 import { namesMatch } from "@/renderer/chat/model/thread-names";
+import type { DraftSummary } from "@/renderer/chat/outbox/draft-content";
 import {
   type MessagesInboxChat,
   messagesChatParticipants,
@@ -49,13 +50,21 @@ export function messagesRowOfThread(
   const last = rowsByChat.get(chat);
   if (last && last.row.shortcut === shortcut) return last;
   const participants = messagesChatParticipants(chat);
+  const { draft } = chat;
+  const undelivered = undeliveredIn(chat);
   const row: MessagesRow = {
     kind: "messages",
     chat,
-    row: { kind: "thread", thread, participants, draft: chat.draft, busy: false, shortcut },
+    row: { kind: "thread", thread, participants, draft, undelivered, busy: false, shortcut },
   };
   rowsByChat.set(chat, row);
   return row;
+}
+
+/** Messages takes a message first, and may find out later that it doesn't reach anybody. */
+function undeliveredIn({ latest }: MessagesInboxChat): DraftSummary | undefined {
+  if (!latest?.from_me || latest.delivery !== "failed") return undefined;
+  return { text: latest.text.trim(), attachmentCount: latest.attachments.length, onlyReply: false };
 }
 
 export const messagesHitRow = /* @__PURE__ */ oncePer(

@@ -7,6 +7,7 @@ import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import {
   createSampleMessages,
   sampleChat,
+  sampleMessage,
   startInbox,
 } from "@/renderer/messages-inbox/testing/sample-messages";
 import { ChatList } from "@/renderer/pages/chat-list/chat-list";
@@ -88,6 +89,19 @@ test("more chats show on request, and what keeps Messages away is said", async (
   setAccess("denied");
   await expect.element(page.getByText("Connect Messages in the settings")).toBeVisible();
   await expect.element(row("Person 12")).not.toBeInTheDocument();
+});
+
+test("a message that Messages couldn't deliver after all is marked in the list", async () => {
+  const { inbox, messages } = await showList(2);
+  const become = async (delivery: "failed" | "sent") => {
+    const latest = sampleMessage(9, { from_me: true, delivery, text: "On my way" });
+    messages.chats[0] = sampleChat(2, { latest });
+    await inbox.refresh();
+  };
+  await become("failed");
+  await expect.element(row("Person 2")).toHaveTextContent("Not deliveredOn my way");
+  await become("sent");
+  await expect.element(row("Person 2")).not.toHaveTextContent("Not delivered");
 });
 
 test("a search asks once for what was typed, and finds people and messages there", async () => {
