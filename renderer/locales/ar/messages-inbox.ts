@@ -8,7 +8,7 @@ export const messagesInbox: TranslationOf<typeof english, "ar"> = {
   "messages_inbox.draft_unavailable": "يتعذّر فتح ما كنت قد كتبته هنا، لذا الكتابة متوقفة في هذه المحادثة.",
   "messages_inbox.enable": "صندوق وارد «الرسائل» متوقف. يمكنك تشغيله في الإعدادات.",
   "messages_inbox.experiments": "التجارب",
-  "messages_inbox.flag.description": "تظهر رسائلك النصية بين محادثاتك. وتبقى على جهاز Mac هذا.",
+  "messages_inbox.flag.description": "تظهر رسائلك النصية بين محادثاتك.",
   "messages_inbox.flag.title": "صندوق وارد «الرسائل»",
   "messages_inbox.more_chats": "المزيد من «الرسائل»",
   "messages_inbox.new_chat": "رسالة نصية جديدة",

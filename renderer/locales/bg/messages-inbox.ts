@@ -11,7 +11,7 @@ export const messagesInbox: TranslationOf<typeof english, "bg"> = {
   "messages_inbox.enable": "Чатовете от „Съобщения“ са изключени. Можете да ги включите в настройките.",
   "messages_inbox.experiments": "Експерименти",
   "messages_inbox.flag.description":
-    "Каквото пишете и получавате в „Съобщения“, се появява сред чатовете ви. То остава на този Mac.",
+    "Каквото пишете и получавате в „Съобщения“, се появява сред чатовете ви.",
   "messages_inbox.flag.title": "Чатове от „Съобщения“",
   "messages_inbox.more_chats": "Още от „Съобщения“",
   "messages_inbox.new_chat": "Ново текстово съобщение",

@@ -8,7 +8,7 @@ export const messagesInbox: TranslationOf<typeof english, "bn"> = {
   "messages_inbox.draft_unavailable": "আপনি এখানে যা লিখেছিলেন তা খোলা যাচ্ছে না, তাই এই চ্যাটে লেখা বন্ধ আছে।",
   "messages_inbox.enable": "Messages ইনবক্স বন্ধ আছে। সেটিংসে গিয়ে এটি চালু করতে পারেন।",
   "messages_inbox.experiments": "পরীক্ষামূলক",
-  "messages_inbox.flag.description": "আপনার SMS আপনার চ্যাটগুলির মধ্যে দেখা যায়। সেগুলি এই Mac-এই থাকে।",
+  "messages_inbox.flag.description": "আপনার SMS আপনার চ্যাটগুলির মধ্যে দেখা যায়।",
   "messages_inbox.flag.title": "Messages ইনবক্স",
   "messages_inbox.more_chats": "Messages থেকে আরও",
   "messages_inbox.new_chat": "নতুন SMS",

@@ -10,7 +10,7 @@ export const messagesInbox: TranslationOf<typeof english, "cs"> = {
     "Co tu máte rozepsané, nejde otevřít, takže je psaní v tomto chatu vypnuté.",
   "messages_inbox.enable": "Schránka Zpráv je vypnutá. Zapnout ji můžete v nastavení.",
   "messages_inbox.experiments": "Experimenty",
-  "messages_inbox.flag.description": "Vaše SMS se zobrazují mezi chaty. Zůstávají na tomto Macu.",
+  "messages_inbox.flag.description": "Vaše SMS se zobrazují mezi chaty.",
   "messages_inbox.flag.title": "Schránka Zpráv",
   "messages_inbox.more_chats": "Další ze Zpráv",
   "messages_inbox.new_chat": "Nová SMS",

@@ -9,7 +9,7 @@ export const messagesInbox: TranslationOf<typeof english, "da"> = {
     "Det, du havde skrevet her, kan ikke åbnes, så du kan ikke skrive i denne chat.",
   "messages_inbox.enable": "Indbakken til Beskeder er slået fra. Du kan slå den til i indstillingerne.",
   "messages_inbox.experiments": "Eksperimenter",
-  "messages_inbox.flag.description": "Dine sms’er vises blandt dine chats. De bliver på denne Mac.",
+  "messages_inbox.flag.description": "Dine sms’er vises blandt dine chats.",
   "messages_inbox.flag.title": "Indbakke til Beskeder",
   "messages_inbox.more_chats": "Mere fra Beskeder",
   "messages_inbox.new_chat": "Ny sms",

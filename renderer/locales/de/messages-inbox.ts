@@ -11,8 +11,7 @@ export const messagesInbox: TranslationOf<typeof english, "de"> = {
   "messages_inbox.enable":
     "Der Nachrichten-Eingang ist ausgeschaltet. Du kannst ihn in den Einstellungen einschalten.",
   "messages_inbox.experiments": "Experimente",
-  "messages_inbox.flag.description":
-    "Deine SMS und iMessages erscheinen unter deinen Chats. Sie bleiben auf diesem Mac.",
+  "messages_inbox.flag.description": "Deine SMS und iMessages erscheinen unter deinen Chats.",
   "messages_inbox.flag.title": "Nachrichten-Eingang",
   "messages_inbox.more_chats": "Mehr aus „Nachrichten“",
   "messages_inbox.new_chat": "Neue SMS",

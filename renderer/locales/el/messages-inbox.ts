@@ -11,8 +11,7 @@ export const messagesInbox: TranslationOf<typeof english, "el"> = {
   "messages_inbox.enable":
     "Τα εισερχόμενα από τα Μηνύματα είναι απενεργοποιημένα. Μπορείς να τα ενεργοποιήσεις στις ρυθμίσεις.",
   "messages_inbox.experiments": "Πειράματα",
-  "messages_inbox.flag.description":
-    "Τα μηνύματά σου εμφανίζονται ανάμεσα στις συνομιλίες σου. Μένουν σε αυτό το Mac.",
+  "messages_inbox.flag.description": "Τα μηνύματά σου εμφανίζονται ανάμεσα στις συνομιλίες σου.",
   "messages_inbox.flag.title": "Εισερχόμενα από τα Μηνύματα",
   "messages_inbox.more_chats": "Περισσότερα από τα Μηνύματα",
   "messages_inbox.new_chat": "Νέο SMS",

@@ -10,7 +10,7 @@ export const messagesInbox = {
     "What you had written here can’t be opened, so writing is off in this chat.",
   "messages_inbox.enable": "The Messages inbox is off. You can turn it on in the settings.",
   "messages_inbox.experiments": "Experiments",
-  "messages_inbox.flag.description": "Your texts appear among your chats. They stay on this Mac.",
+  "messages_inbox.flag.description": "Your texts appear among your chats.",
   "messages_inbox.flag.title": "Messages inbox",
   "messages_inbox.more_chats": "More from Messages",
   "messages_inbox.new_chat": "New text message",

@@ -11,7 +11,7 @@ export const messagesInbox: TranslationOf<typeof english, "es-419"> = {
   "messages_inbox.enable":
     "La bandeja de entrada de Mensajes está desactivada. Puedes activarla en la configuración.",
   "messages_inbox.experiments": "Experimentos",
-  "messages_inbox.flag.description": "Tus mensajes de texto aparecen entre tus chats. No salen de esta Mac.",
+  "messages_inbox.flag.description": "Tus mensajes de texto aparecen entre tus chats.",
   "messages_inbox.flag.title": "Bandeja de entrada de Mensajes",
   "messages_inbox.more_chats": "Más de Mensajes",
   "messages_inbox.new_chat": "Nuevo mensaje de texto",

@@ -10,7 +10,7 @@ export const messagesInbox: TranslationOf<typeof english, "es"> = {
     "Lo que habías escrito aquí no se puede abrir, así que no se puede escribir en este chat.",
   "messages_inbox.enable": "La bandeja de Mensajes está desactivada. Puedes activarla en los ajustes.",
   "messages_inbox.experiments": "Experimentos",
-  "messages_inbox.flag.description": "Tus mensajes de texto aparecen entre tus chats. No salen de este Mac.",
+  "messages_inbox.flag.description": "Tus mensajes de texto aparecen entre tus chats.",
   "messages_inbox.flag.title": "Bandeja de Mensajes",
   "messages_inbox.more_chats": "Más de Mensajes",
   "messages_inbox.new_chat": "Nuevo mensaje de texto",

@@ -11,7 +11,7 @@ export const messagesInbox: TranslationOf<typeof english, "fr"> = {
   "messages_inbox.enable":
     "La boîte de réception de Messages est désactivée. Tu peux l’activer dans les réglages.",
   "messages_inbox.experiments": "Expériences",
-  "messages_inbox.flag.description": "Tes SMS apparaissent parmi tes discussions. Ils restent sur ce Mac.",
+  "messages_inbox.flag.description": "Tes SMS apparaissent parmi tes discussions.",
   "messages_inbox.flag.title": "Boîte de réception de Messages",
   "messages_inbox.more_chats": "Autres discussions de Messages",
   "messages_inbox.new_chat": "Nouveau SMS",

@@ -8,7 +8,7 @@ export const messagesInbox: TranslationOf<typeof english, "hi"> = {
   "messages_inbox.draft_unavailable": "आपने यहाँ जो लिखा था, वह खोला नहीं जा सकता। इसलिए इस चैट में लिखना बंद है।",
   "messages_inbox.enable": "Messages इनबॉक्स बंद है। आप इसे सेटिंग में चालू कर सकते हैं।",
   "messages_inbox.experiments": "प्रयोग",
-  "messages_inbox.flag.description": "Messages के आपके संदेश आपकी चैट के बीच दिखते हैं। वे इसी Mac पर रहते हैं।",
+  "messages_inbox.flag.description": "Messages के आपके संदेश आपकी चैट के बीच दिखते हैं।",
   "messages_inbox.flag.title": "Messages इनबॉक्स",
   "messages_inbox.more_chats": "Messages से और",
   "messages_inbox.new_chat": "नया टेक्स्ट संदेश",

@@ -10,7 +10,7 @@ export const messagesInbox: TranslationOf<typeof english, "hu"> = {
     "Amit itt írtál, azt nem lehet megnyitni, ezért ebben a csevegésben most nem írhatsz.",
   "messages_inbox.enable": "Az Üzenetek postaládája ki van kapcsolva. A beállításokban bekapcsolhatod.",
   "messages_inbox.experiments": "Kísérletek",
-  "messages_inbox.flag.description": "Az üzeneteid megjelennek a csevegéseid között. Ezen a Macen maradnak.",
+  "messages_inbox.flag.description": "Az üzeneteid megjelennek a csevegéseid között.",
   "messages_inbox.flag.title": "Az Üzenetek postaládája",
   "messages_inbox.more_chats": "Továbbiak az Üzenetekből",
   "messages_inbox.new_chat": "Új SMS",

@@ -10,7 +10,7 @@ export const messagesInbox: TranslationOf<typeof english, "id"> = {
     "Tidak bisa membuka yang sudah kamu tulis di sini, jadi menulis dinonaktifkan di obrolan ini.",
   "messages_inbox.enable": "Kotak masuk Pesan dinonaktifkan. Kamu bisa mengaktifkannya di pengaturan.",
   "messages_inbox.experiments": "Eksperimen",
-  "messages_inbox.flag.description": "Pesan teksmu muncul di antara obrolanmu. Semuanya tetap di Mac ini.",
+  "messages_inbox.flag.description": "Pesan teksmu muncul di antara obrolanmu.",
   "messages_inbox.flag.title": "Kotak masuk Pesan",
   "messages_inbox.more_chats": "Lainnya dari Pesan",
   "messages_inbox.new_chat": "Pesan teks baru",

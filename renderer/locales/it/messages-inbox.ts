@@ -10,7 +10,7 @@ export const messagesInbox: TranslationOf<typeof english, "it"> = {
     "Impossibile aprire quello che avevi scritto qui, quindi in questa chat non si può scrivere.",
   "messages_inbox.enable": "I messaggi del Mac sono disattivati. Puoi attivarli nelle impostazioni.",
   "messages_inbox.experiments": "Esperimenti",
-  "messages_inbox.flag.description": "I tuoi messaggi di testo compaiono tra le chat. Restano su questo Mac.",
+  "messages_inbox.flag.description": "I tuoi messaggi di testo compaiono tra le chat.",
   "messages_inbox.flag.title": "Messaggi del Mac",
   "messages_inbox.more_chats": "Altre chat di Messaggi",
   "messages_inbox.new_chat": "Nuovo messaggio di testo",

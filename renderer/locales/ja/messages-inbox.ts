@@ -9,8 +9,7 @@ export const messagesInbox: TranslationOf<typeof english, "ja"> = {
   "messages_inbox.draft_unavailable": "ここに書いた内容を開けないため、このチャットには入力できません。",
   "messages_inbox.enable": "「メッセージ」アプリの受信箱がオフです。設定でオンにできます。",
   "messages_inbox.experiments": "試験運用中の機能",
-  "messages_inbox.flag.description":
-    "「メッセージ」アプリのやり取りがチャットに並びます。内容はこのMacから外に出ません。",
+  "messages_inbox.flag.description": "「メッセージ」アプリのやり取りがチャットに並びます。",
   "messages_inbox.flag.title": "「メッセージ」アプリの受信箱",
   "messages_inbox.more_chats": "「メッセージ」アプリのほかの会話",
   "messages_inbox.new_chat": "「メッセージ」アプリで送る",

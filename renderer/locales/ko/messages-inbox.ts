@@ -9,7 +9,7 @@ export const messagesInbox: TranslationOf<typeof english, "ko"> = {
   "messages_inbox.draft_unavailable": "여기에 쓰던 내용을 열 수 없어서 이 채팅에서는 입력이 꺼져 있어요.",
   "messages_inbox.enable": "‘메시지’ 앱 수신함이 꺼져 있어요. 설정에서 켤 수 있어요.",
   "messages_inbox.experiments": "실험 기능",
-  "messages_inbox.flag.description": "문자 메시지가 채팅 목록에 함께 표시돼요. 내용은 이 Mac에만 남아요.",
+  "messages_inbox.flag.description": "문자 메시지가 채팅 목록에 함께 표시돼요.",
   "messages_inbox.flag.title": "‘메시지’ 앱 수신함",
   "messages_inbox.more_chats": "‘메시지’ 앱에서 더 보기",
   "messages_inbox.new_chat": "새 문자 메시지",

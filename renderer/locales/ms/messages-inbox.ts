@@ -10,8 +10,7 @@ export const messagesInbox: TranslationOf<typeof english, "ms"> = {
     "Apa yang telah anda tulis di sini tidak dapat dibuka, jadi penulisan dimatikan dalam sembang ini.",
   "messages_inbox.enable": "Peti masuk Mesej dimatikan. Anda boleh menghidupkannya dalam tetapan.",
   "messages_inbox.experiments": "Eksperimen",
-  "messages_inbox.flag.description":
-    "Mesej teks anda muncul bersama sembang anda. Semuanya kekal pada Mac ini.",
+  "messages_inbox.flag.description": "Mesej teks anda muncul bersama sembang anda.",
   "messages_inbox.flag.title": "Peti masuk Mesej",
   "messages_inbox.more_chats": "Lagi daripada Mesej",
   "messages_inbox.new_chat": "Mesej teks baharu",

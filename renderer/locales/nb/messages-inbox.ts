@@ -10,7 +10,7 @@ export const messagesInbox: TranslationOf<typeof english, "nb"> = {
     "Kunne ikke åpne det du hadde skrevet her, så det går ikke an å skrive i denne chatten.",
   "messages_inbox.enable": "Innboksen for Meldinger er av. Du kan slå den på i innstillingene.",
   "messages_inbox.experiments": "Eksperimenter",
-  "messages_inbox.flag.description": "SMS-ene dine vises blant chattene dine. De blir på denne Macen.",
+  "messages_inbox.flag.description": "SMS-ene dine vises blant chattene dine.",
   "messages_inbox.flag.title": "Innboks for Meldinger",
   "messages_inbox.more_chats": "Mer fra Meldinger",
   "messages_inbox.new_chat": "Ny SMS",

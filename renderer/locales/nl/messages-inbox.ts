@@ -10,7 +10,7 @@ export const messagesInbox: TranslationOf<typeof english, "nl"> = {
     "Wat je hier had geschreven, kan niet worden geopend. Daarom kun je in deze chat niet schrijven.",
   "messages_inbox.enable": "De inbox van Berichten staat uit. Je kunt deze inschakelen in de instellingen.",
   "messages_inbox.experiments": "Experimenten",
-  "messages_inbox.flag.description": "Je sms'jes staan tussen je chats. Ze blijven op deze Mac.",
+  "messages_inbox.flag.description": "Je sms'jes staan tussen je chats.",
   "messages_inbox.flag.title": "Inbox van Berichten",
   "messages_inbox.more_chats": "Meer uit Berichten",
   "messages_inbox.new_chat": "Nieuwe sms",

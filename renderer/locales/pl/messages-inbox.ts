@@ -10,7 +10,7 @@ export const messagesInbox: TranslationOf<typeof english, "pl"> = {
     "Nie można otworzyć tego, co było tu napisane, więc pisanie w tym czacie jest wyłączone.",
   "messages_inbox.enable": "Skrzynka Wiadomości jest wyłączona. Możesz ją włączyć w ustawieniach.",
   "messages_inbox.experiments": "Eksperymenty",
-  "messages_inbox.flag.description": "Twoje SMS-y pojawiają się wśród czatów. Zostają na tym Macu.",
+  "messages_inbox.flag.description": "Twoje SMS-y pojawiają się wśród czatów.",
   "messages_inbox.flag.title": "Skrzynka Wiadomości",
   "messages_inbox.more_chats": "Więcej z Wiadomości",
   "messages_inbox.new_chat": "Nowy SMS",

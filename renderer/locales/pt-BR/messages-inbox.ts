@@ -10,8 +10,7 @@ export const messagesInbox: TranslationOf<typeof english, "pt-BR"> = {
     "Não é possível abrir o que você tinha escrito aqui, então a escrita está desativada nesta conversa.",
   "messages_inbox.enable": "A caixa de entrada do Mensagens está desativada. Você pode ativá-la nos ajustes.",
   "messages_inbox.experiments": "Experimentos",
-  "messages_inbox.flag.description":
-    "Suas mensagens de texto aparecem entre as suas conversas. Elas ficam neste Mac.",
+  "messages_inbox.flag.description": "Suas mensagens de texto aparecem entre as suas conversas.",
   "messages_inbox.flag.title": "Caixa de entrada do Mensagens",
   "messages_inbox.more_chats": "Mais do Mensagens",
   "messages_inbox.new_chat": "Nova mensagem de texto",

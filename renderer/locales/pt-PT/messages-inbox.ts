@@ -11,8 +11,7 @@ export const messagesInbox: TranslationOf<typeof english, "pt-PT"> = {
   "messages_inbox.enable":
     "A caixa de entrada da aplicação Mensagens está desativada. Podes ativá-la nas definições.",
   "messages_inbox.experiments": "Experiências",
-  "messages_inbox.flag.description":
-    "As tuas mensagens de texto aparecem entre as tuas conversas. Ficam neste Mac.",
+  "messages_inbox.flag.description": "As tuas mensagens de texto aparecem entre as tuas conversas.",
   "messages_inbox.flag.title": "Caixa de entrada da aplicação Mensagens",
   "messages_inbox.more_chats": "Mais da aplicação Mensagens",
   "messages_inbox.new_chat": "Nova mensagem de texto",

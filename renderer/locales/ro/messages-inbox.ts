@@ -10,7 +10,7 @@ export const messagesInbox: TranslationOf<typeof english, "ro"> = {
     "Ce ai scris aici nu se poate deschide, așa că scrierea este dezactivată în această conversație.",
   "messages_inbox.enable": "Căsuța Mesaje este dezactivată. O poți activa în setări.",
   "messages_inbox.experiments": "Experimente",
-  "messages_inbox.flag.description": "SMS-urile tale apar printre conversații. Rămân pe acest Mac.",
+  "messages_inbox.flag.description": "SMS-urile tale apar printre conversații.",
   "messages_inbox.flag.title": "Căsuța Mesaje",
   "messages_inbox.more_chats": "Mai multe din Mesaje",
   "messages_inbox.new_chat": "SMS nou",

@@ -10,8 +10,7 @@ export const messagesInbox: TranslationOf<typeof english, "ru"> = {
     "Твой прежний текст здесь не открывается, поэтому писать в этом чате нельзя.",
   "messages_inbox.enable": "Показ «Сообщений» выключен. Его можно включить в настройках.",
   "messages_inbox.experiments": "Эксперименты",
-  "messages_inbox.flag.description":
-    "Переписка из «Сообщений» появится среди твоих чатов. Она останется на этом Mac.",
+  "messages_inbox.flag.description": "Переписка из «Сообщений» появится среди твоих чатов.",
   "messages_inbox.flag.title": "«Сообщения» среди чатов",
   "messages_inbox.more_chats": "Ещё из «Сообщений»",
   "messages_inbox.new_chat": "Написать в «Сообщениях»",

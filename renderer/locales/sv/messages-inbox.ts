@@ -10,7 +10,7 @@ export const messagesInbox: TranslationOf<typeof english, "sv"> = {
     "Det går inte att öppna det du hade skrivit här, så du kan inte skriva i den här chatten.",
   "messages_inbox.enable": "Inkorgen från Meddelanden är avstängd. Du kan slå på den i inställningarna.",
   "messages_inbox.experiments": "Experiment",
-  "messages_inbox.flag.description": "Dina sms syns bland dina chattar. De stannar på den här datorn.",
+  "messages_inbox.flag.description": "Dina sms syns bland dina chattar.",
   "messages_inbox.flag.title": "Inkorg från Meddelanden",
   "messages_inbox.more_chats": "Fler från Meddelanden",
   "messages_inbox.new_chat": "Nytt sms",

@@ -8,7 +8,7 @@ export const messagesInbox: TranslationOf<typeof english, "th"> = {
   "messages_inbox.draft_unavailable": "เปิดสิ่งที่คุณเขียนค้างไว้ที่นี่ไม่ได้ จึงปิดการเขียนในแชทนี้",
   "messages_inbox.enable": "กล่องข้อความเข้าของแอปข้อความปิดอยู่ คุณเปิดได้ในการตั้งค่า",
   "messages_inbox.experiments": "ฟีเจอร์ทดลอง",
-  "messages_inbox.flag.description": "SMS ของคุณจะแสดงรวมกับแชทของคุณ และยังอยู่ใน Mac เครื่องนี้เท่านั้น",
+  "messages_inbox.flag.description": "SMS ของคุณจะแสดงรวมกับแชทของคุณ",
   "messages_inbox.flag.title": "กล่องข้อความเข้าของแอปข้อความ",
   "messages_inbox.more_chats": "เพิ่มเติมจากแอปข้อความ",
   "messages_inbox.new_chat": "SMS ใหม่",

@@ -10,8 +10,7 @@ export const messagesInbox: TranslationOf<typeof english, "tr"> = {
     "Burada yazmış olduğun şey açılamıyor, bu yüzden bu sohbette yazma kapalı.",
   "messages_inbox.enable": "Mesajlar gelen kutusu kapalı. Ayarlardan açabilirsin.",
   "messages_inbox.experiments": "Deneysel özellikler",
-  "messages_inbox.flag.description":
-    "SMS’lerin, sohbetlerinin arasında görünür. Bu Mac’ten dışarı çıkmazlar.",
+  "messages_inbox.flag.description": "SMS’lerin, sohbetlerinin arasında görünür.",
   "messages_inbox.flag.title": "Mesajlar gelen kutusu",
   "messages_inbox.more_chats": "Mesajlar’dan daha fazlası",
   "messages_inbox.new_chat": "Yeni SMS",

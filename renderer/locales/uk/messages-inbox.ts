@@ -10,8 +10,7 @@ export const messagesInbox: TranslationOf<typeof english, "uk"> = {
     "Не вдається відкрити те, що тут було написано, тож писати в цьому чаті зараз не можна.",
   "messages_inbox.enable": "Чати із застосунку «Повідомлення» вимкнено. Їх можна ввімкнути в налаштуваннях.",
   "messages_inbox.experiments": "Експерименти",
-  "messages_inbox.flag.description":
-    "Твої текстові повідомлення з’являються серед чатів. Вони залишаються на цьому Mac.",
+  "messages_inbox.flag.description": "Твої текстові повідомлення з’являються серед чатів.",
   "messages_inbox.flag.title": "Чати із застосунку «Повідомлення»",
   "messages_inbox.more_chats": "Більше з «Повідомлень»",
   "messages_inbox.new_chat": "Нове текстове повідомлення",

@@ -10,8 +10,7 @@ export const messagesInbox: TranslationOf<typeof english, "vi"> = {
     "Không thể mở những gì bạn đã viết ở đây nên bạn chưa thể viết trong cuộc trò chuyện này.",
   "messages_inbox.enable": "Hộp thư Tin nhắn đang tắt. Bạn có thể bật trong cài đặt.",
   "messages_inbox.experiments": "Thử nghiệm",
-  "messages_inbox.flag.description":
-    "Tin nhắn văn bản của bạn hiện cùng các cuộc trò chuyện nhưng không rời khỏi máy Mac này.",
+  "messages_inbox.flag.description": "Tin nhắn văn bản của bạn hiện cùng các cuộc trò chuyện.",
   "messages_inbox.flag.title": "Hộp thư Tin nhắn",
   "messages_inbox.more_chats": "Thêm từ Tin nhắn",
   "messages_inbox.new_chat": "Tin nhắn văn bản mới",

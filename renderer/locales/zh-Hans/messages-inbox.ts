@@ -8,7 +8,7 @@ export const messagesInbox: TranslationOf<typeof english, "zh-Hans"> = {
   "messages_inbox.draft_unavailable": "你之前在这里写的内容无法打开，因此这个对话暂时不能输入。",
   "messages_inbox.enable": "“信息”收件箱已关闭。你可以在设置中打开。",
   "messages_inbox.experiments": "实验功能",
-  "messages_inbox.flag.description": "你的短信会显示在对话列表中，并且只保留在这台 Mac 上。",
+  "messages_inbox.flag.description": "你的短信会显示在对话列表中。",
   "messages_inbox.flag.title": "“信息”收件箱",
   "messages_inbox.more_chats": "更多来自“信息”的对话",
   "messages_inbox.new_chat": "新短信",

@@ -8,7 +8,7 @@ export const messagesInbox: TranslationOf<typeof english, "zh-Hant"> = {
   "messages_inbox.draft_unavailable": "無法打開你之前在這裡寫的內容，所以在這個對話中無法輸入。",
   "messages_inbox.enable": "「訊息」收件匣已關閉。你可以在設定中開啟。",
   "messages_inbox.experiments": "實驗功能",
-  "messages_inbox.flag.description": "你的簡訊會出現在對話列表中，並只留在這部 Mac 上。",
+  "messages_inbox.flag.description": "你的簡訊會出現在對話列表中。",
   "messages_inbox.flag.title": "「訊息」收件匣",
   "messages_inbox.more_chats": "更多來自「訊息」的對話",
   "messages_inbox.new_chat": "新簡訊",
