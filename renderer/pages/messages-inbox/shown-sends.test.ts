@@ -25,3 +25,11 @@ it.each<[string, readonly MessagesMessage[], sent: number, shown: readonly strin
   const listed = withShownSends(history, sends.getSnapshot());
   expect(listed.map((message) => [...name(message), message.text].join(" "))).toEqual(shown);
 });
+
+it("doesn't pass for sent before Messages lists it", () => {
+  const draft = { ...EMPTY_DRAFT, text: "Hi" };
+  const sends = createShownSends(() => NOW);
+  sends.follow([draft]);
+  sends.confirm(draft);
+  expect(withShownSends([], sends.getSnapshot())).toMatchObject([{ text: "Hi", delivery: "pending" }]);
+});

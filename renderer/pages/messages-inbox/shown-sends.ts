@@ -66,12 +66,13 @@ function asSent(message: MessagesMessage, send: ShownSend | undefined): ListedMe
   return { ...message, key, files: hasSameFiles ? draft.attachments : undefined };
 }
 
-function messageOf({ key, at, draft, isSent }: ShownSend): ListedMessage {
+function messageOf({ key, at, draft }: ShownSend): ListedMessage {
   return {
     id: key,
     at: new Date(at).toISOString(),
     from_me: true,
-    delivery: isSent ? "sent" : "pending",
+    // Messages has taken it at most. Only its list tells that it has gone out.
+    delivery: "pending",
     sender: null,
     text: messagesText(draft),
     truncated: false,
