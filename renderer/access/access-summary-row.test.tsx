@@ -15,11 +15,12 @@ test.each([
   ["that is still loading", undefined, "What Vesk can use\u00a0", 0],
   ["that allows nothing", sampleGrant(), "What Vesk can useChat only", 0],
   ["with all the usual", sampleGrant({ preset: "full", permissions: FULL }), "What Vesk can useFull", 2],
+  ["with a card alone", sampleGrant({ permissions: { wallet: ["card"] } }), "0 of 2 on · Vault", 1],
   ["of one's own", sampleGrant({ permissions: { location: true } }), "What Vesk can use1 of 2 on", 1],
   [
     "with more than there is room for",
     sampleGrant({ preset: "personalized", permissions: EVERYTHING }),
-    "What Vesk can use6 of 6 on+2",
+    "What Vesk can use6 of 6 on · Vault+2",
     5,
   ],
 ])("a grant %s in one row, which opens the panel", async (_, access, text, icons) => {

@@ -40,14 +40,19 @@ function useSummary({ access, providers, sharedDevices }: AccessPanelProps) {
   if (!access || !isReady) return { leading: <PRESET_ICONS.minimal size={18} />, detail: "\u00a0" };
 
   const rows = accessRows(access, devices, providers);
-  const marks = accessMarks(enabledRowsByProvider(rows), access.permissions.wallet.length > 0, 12);
+  const hasVaultItems = access.permissions.wallet.length > 0;
+  const marks = accessMarks(enabledRowsByProvider(rows), hasVaultItems, 12);
   const Icon = audience?.Icon ?? CustomIcon;
   const enabled = rows.filter(({ isEnabled }) => isEnabled).length;
+  const summary =
+    audience?.label ??
+    rendererCopy["thread_settings.access.connections.count"]({ enabled, total: rows.length });
   return {
     leading: <Icon size={18} />,
-    detail:
-      audience?.label ??
-      rendererCopy["thread_settings.access.connections.count"]({ enabled, total: rows.length }),
+    // No row of the panel stands for an item of the vault, so the count leaves them out.
+    detail: hasVaultItems
+      ? [summary, rendererCopy["thread_settings.access.connections.wallet_title"]].join(" · ")
+      : summary,
     preview: marks.length > 0 && <AccessMarksStrip marks={marks} />,
   };
 }
