@@ -44,6 +44,10 @@ test("the assistant shows a card of each family, which takes one answer, or anot
   const choice = service.chat.messages({ thread: group }).find(({ card_selection }) => card_selection);
   expect(choice?.blocks).toMatchObject([{ text: expect.stringMatching(/^@vesk .*Backpack/) }]);
   await expect.poll(() => backpack.innerText()).toContain("Your choice");
+
+  service.chat.write({ thread: group, text: "@vesk card proactivity quieter" });
+  await button(page, "Adjust").click();
+  await expect.poll(() => page.getByRole("menu").innerText()).toMatch(/For everyone\s+Low/);
 });
 
 /** What the open chat draws without showing anything. */

@@ -1,5 +1,9 @@
 import { useMutation, useMutationState, useQuery, useQueryClient } from "@tanstack/react-query";
-import type { ProactivityLevel, ThreadSettings } from "@/renderer/chat/model/thread-settings";
+import {
+  PROACTIVITY_LEVELS,
+  type ProactivityLevel,
+  type ThreadSettings,
+} from "@/renderer/chat/model/thread-settings";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -9,6 +13,8 @@ import { threadSettingsQueryOptions } from "./thread-queries";
 export type ThreadProactivity = Readonly<{
   /** The one that is being saved, or else the saved one. */
   level: ProactivityLevel;
+  /** With `off` only while that is the level: an assistant is muted elsewhere. */
+  options: readonly Readonly<{ value: ProactivityLevel; label: string }>[];
   choose(level: ProactivityLevel): void;
   /** Whether the last choice wasn't saved. */
   failed: boolean;
@@ -42,9 +48,16 @@ export function useThreadProactivity(
     select: ({ state }) => state.variables as ProactivityLevel,
   }).at(-1);
   if (!settings?.canEditProactivity) return undefined;
+  const level = saving ?? settings.excitability;
   return {
-    level: saving ?? settings.excitability,
+    level,
+    options: OPTIONS.filter(({ value }) => value !== "off" || level === "off"),
     choose: save.mutate,
     failed: save.isError,
   };
 }
+
+const OPTIONS = PROACTIVITY_LEVELS.map((value) => ({
+  value,
+  label: rendererCopy[`topic_info.excitability.${value}`],
+}));

@@ -1,6 +1,5 @@
 import { CompactToolCard } from "@/renderer/cards/kit/compact-tool-card";
 import { ToolCardBody, ToolCardText } from "@/renderer/cards/kit/tool-card-text";
-import { PROACTIVITY_LEVELS } from "@/renderer/chat/model/thread-settings";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { MenuRadioGroup } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -39,8 +38,10 @@ function ChangeCard({ change: { level, reason }, threadId, useProactivity }: Cha
             menu={
               <MenuRadioGroup
                 closesOnPick
-                label={rendererCopy["thread_settings.proactivity"]}
-                options={LEVEL_OPTIONS}
+                label={[rendererCopy["thread_settings.proactivity"], proactivity.reach]
+                  .filter(Boolean)
+                  .join(" · ")}
+                options={proactivity.options}
                 value={proactivity.level}
                 onValueChange={(chosen) =>
                   track("proactivity_adjust", proactivity.choose, { level: chosen })(chosen)
@@ -62,8 +63,3 @@ function ChangeCard({ change: { level, reason }, threadId, useProactivity }: Cha
     </CompactToolCard>
   );
 }
-
-const LEVEL_OPTIONS = PROACTIVITY_LEVELS.map((level) => ({
-  value: level,
-  label: rendererCopy[`topic_info.excitability.${level}`],
-}));

@@ -5,7 +5,13 @@ import { readProactivityChange } from "./proactivity-change";
 
 export type ProactivityHost = Readonly<{
   /** Absent where the viewer can't set it. */
-  useProactivity(threadId: string): ThreadProactivity | undefined;
+  useProactivity(threadId: string):
+    | (ThreadProactivity &
+        Readonly<{
+          /** Says whom it is for, where that is more than the viewer. */
+          reach?: string | undefined;
+        }>)
+    | undefined;
 }>;
 
 export function proactivityCards(host: ProactivityHost): ToolCardEntry {

@@ -1,4 +1,3 @@
-import type { ProactivityLevel } from "@/renderer/chat/model/thread-settings";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { Select } from "@/renderer/design/composites/fields/select";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -7,13 +6,9 @@ import { ValidationMessage } from "@/renderer/design/foundation/typography/valid
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ThreadProactivity } from "@/renderer/threads/use-thread-proactivity";
 
-const PROACTIVITY_CHOICES = (["low", "normal", "high"] as const).map(choiceOf);
-/** Offered only to who has it: an assistant is muted elsewhere. */
-const PROACTIVITY_OFF_CHOICE = choiceOf("off");
-
 type Props = ThreadProactivity & Readonly<{ reach?: string | undefined }>;
 
-export function ProactivityRow({ level, choose, failed, reach }: Props) {
+export function ProactivityRow({ level, options, choose, failed, reach }: Props) {
   const track = useTrackAction();
   return (
     <Row
@@ -31,15 +26,11 @@ export function ProactivityRow({ level, choose, failed, reach }: Props) {
       action={
         <Select
           label={rendererCopy["thread_settings.proactivity"]}
-          options={level === "off" ? [PROACTIVITY_OFF_CHOICE, ...PROACTIVITY_CHOICES] : PROACTIVITY_CHOICES}
+          options={options}
           value={level}
           onValueChange={(chosen) => track("proactivity", choose, { level: chosen })(chosen)}
         />
       }
     />
   );
-}
-
-function choiceOf(level: ProactivityLevel) {
-  return { value: level, label: rendererCopy[`topic_info.excitability.${level}`] };
 }
