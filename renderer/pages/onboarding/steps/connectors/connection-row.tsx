@@ -9,7 +9,7 @@ import styles from "./connectors-step.module.css";
 type RowProps = Readonly<{
   tile: ReactNode;
   name: string;
-  detail: string;
+  detail: ReactNode;
   /** Takes the detail's place. */
   problem?: string;
   action: ReactNode;

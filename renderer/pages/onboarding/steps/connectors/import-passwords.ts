@@ -20,6 +20,8 @@ export type PasswordImportResult = Readonly<
       saved: number;
       /** How many it can't keep. */
       skipped: number;
+      /** They lie readable in a file of the person's. */
+      isFromFile: boolean;
     }
   | { kind: "failed"; problem: string }
   | { kind: "cancelled" }
@@ -55,11 +57,11 @@ export async function importPasswords(
       }
       progress.stage = "save";
       const isDone = await saveSelected(wallet, untilLeft);
-      const { counts, error } = unsaved.getSnapshot() ?? NOTHING_READ;
+      const { counts, isFromFile = false, error } = unsaved.getSnapshot() ?? NOTHING_READ;
       progress.saved = counts.imported;
       if (!isDone) return error ? failed(describeFailure(progress)) : { kind: "cancelled" };
       if (isSettled(unsaved.getSnapshot())) unsaved.set(undefined);
-      return { kind: "imported", saved: counts.imported, skipped: counts.skipped };
+      return { kind: "imported", saved: counts.imported, skipped: counts.skipped, isFromFile };
     }, signal);
   } catch (error) {
     const isCancelled = signal.aborted || isAbortError(error);

@@ -72,6 +72,7 @@ test("Chrome's logins go to the vault in one go, and each way to fail says what 
   }
   await importButton.dblClick();
   await expect.element(row).toHaveTextContent("2 logins saved to your vault");
+  await expect.element(row).not.toHaveTextContent("Delete the file");
   await expect.element(importButton).not.toBeInTheDocument();
   expect(onImported).toHaveBeenCalledOnce();
   // A new try goes on with what the last one had read.
@@ -95,7 +96,7 @@ test("an import can be cancelled while it saves", async () => {
   await expect.element(importButton).toBeEnabled();
 });
 
-test("nobody unlocks the vault for a file without logins", async () => {
+test("nobody unlocks the vault for a file without logins, and what was imported lies readable until its file is deleted", async () => {
   const readPasswords = vi
     .fn<WalletStore["readPasswords"]>()
     .mockRejectedValueOnce(new Error("invalid_import"))
@@ -111,4 +112,5 @@ test("nobody unlocks the vault for a file without logins", async () => {
   expect(unlock).not.toHaveBeenCalled();
   await choose();
   await expect.element(row).toHaveTextContent("Already in your vault");
+  await expect.element(row).toHaveTextContent("Delete the file");
 });

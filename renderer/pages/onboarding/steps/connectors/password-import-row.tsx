@@ -46,14 +46,24 @@ export function PasswordImportRow({ wallet, onImported }: Props) {
       }
       name={rendererCopy["wallet.import.title"]}
       detail={
-        result?.kind === "imported"
-          ? [
+        result?.kind === "imported" ? (
+          <>
+            {[
               rendererCopy["onboarding.passwords.saved"]({ count: result.saved }),
               result.skipped > 0 && rendererCopy["wallet.import.skipped"]({ count: result.skipped }),
             ]
               .filter(Boolean)
-              .join(" · ")
-          : rendererCopy[`onboarding.passwords.${source}`]
+              .join(" · ")}
+            {result.isFromFile && (
+              <>
+                <br />
+                {rendererCopy["wallet.import.delete_file"]}
+              </>
+            )}
+          </>
+        ) : (
+          rendererCopy[`onboarding.passwords.${source}`]
+        )
       }
       problem={result?.kind === "failed" ? result.problem : undefined}
       action={
