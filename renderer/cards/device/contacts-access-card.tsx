@@ -16,6 +16,7 @@ import { ToolInvocationStatus } from "@/renderer/transcript/tools/tool-invocatio
 import { readAskedDevice } from "./asked-device";
 import type { AwaitedDevice } from "./contacts-access-cards";
 import { DeviceShareButton } from "./device-share-button";
+import { ReadersNote } from "./readers-note";
 
 type Props = ToolCardProps & Readonly<{ device: AwaitedDevice }>;
 
@@ -81,6 +82,7 @@ function ContactsShareCard({ sources, threadId, toolCallId, status }: ShareProps
       <ToolCardText>
         {rendererCopy[isBlocked ? "chat.tool.contacts.blocked" : "onboarding.connections.contacts"]}
       </ToolCardText>
+      <ReadersNote />
       {hasFailed && <Notice variant="line">{rendererCopy["contacts.error.title"]}</Notice>}
     </CompactToolCard>
   );

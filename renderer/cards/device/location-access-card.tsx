@@ -1,5 +1,4 @@
 import { useQuery } from "@tanstack/react-query";
-import { useContext } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { accessRequestOf, hasAccessRequest } from "@/renderer/access/access-requests";
 import { AccessRequestCard } from "@/renderer/cards/access/access-request-card";
@@ -14,13 +13,13 @@ import { LocationShareError, type LocationSharing } from "@/renderer/device/loca
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useOptionalStore, useStore } from "@/renderer/platform/state/use-store";
-import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import { ToolAskNote } from "@/renderer/transcript/tools/tool-ask-note";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { readAskedDevice } from "./asked-device";
 import { DeviceShareButton } from "./device-share-button";
 import type { LocationAccessHost } from "./location-access-cards";
 import { locationNote, locationStep } from "./location-step";
+import { ReadersNote } from "./readers-note";
 
 type Props = ToolCardProps & LocationAccessHost;
 
@@ -42,7 +41,6 @@ export function LocationAccessCard(props: Props) {
 function LocationRequestCard({ state, context, sourceAccess, location, api }: Props) {
   const snapshot = useOptionalStore(location);
   const phone = useQuery({ ...phoneSourcesQuery(clientFor(api, createPhoneSourcesApi)), enabled: !location });
-  const hasReaders = useContext(ThreadPeopleContext)?.isGroup ?? true;
   // Others ask for it, too, so the answer can be there all the same.
   const isOnPhone = location ? undefined : phone.data?.has("location");
   const request = accessRequestOf({ state, context }, "location");
@@ -75,11 +73,7 @@ function LocationRequestCard({ state, context, sourceAccess, location, api }: Pr
         ) : (
           <>
             {snapshot?.connected === false && <ToolCardText>{locationNote(snapshot)}</ToolCardText>}
-            {hasReaders && (
-              <ToolCardText>
-                {rendererCopy["thread_settings.access.memory_chooser.warning_description"]}
-              </ToolCardText>
-            )}
+            <ReadersNote />
           </>
         )
       }
@@ -121,6 +115,7 @@ function LocationShareCard({ location, threadId, toolCallId }: ShareProps) {
       }
     >
       <ToolCardText>{locationNote(snapshot)}</ToolCardText>
+      <ReadersNote />
       {failureNote && <Notice variant="line">{failureNote}</Notice>}
     </CompactToolCard>
   );

@@ -70,6 +70,7 @@ test.each<
     await expect.element(page.getByText(note)).toBeVisible();
     await expect.element(button(label)).toBeEnabled();
     for (const each of acts) expect(each).not.toHaveBeenCalled();
+    await expect.element(page.getByText("Everyone here can read Vesk’s answers")).toBeVisible();
     await button(label).click();
     expect(acts.filter((each) => each.mock.calls.length > 0)).toEqual([location[act]]);
     expect(await accessibilityFaults()).toEqual([]);
