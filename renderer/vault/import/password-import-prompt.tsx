@@ -5,14 +5,15 @@ import { useStore } from "@/renderer/platform/state/use-store";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import styles from "./password-import.module.css";
 import { tallyText } from "./tally-text";
-import { NOTHING_READ, unsavedImport } from "./unsaved-import";
+import { isFileDone, NOTHING_READ, unsavedImport } from "./unsaved-import";
 
 type Props = Readonly<{ wallet: WalletStore; onClick(): void; disabled?: boolean }>;
 
 /** Offers to bring along the passwords that a browser has, and says how far an import is that runs or has stopped. */
 export function PasswordImportPrompt({ wallet, onClick, disabled }: Props) {
   const unsaved = unsavedImport(wallet);
-  const { busy, counts, entries, leftOut, error } = useStore(unsaved) ?? NOTHING_READ;
+  const state = useStore(unsaved) ?? NOTHING_READ;
+  const { busy, counts, entries, leftOut, error } = state;
   const missing = useStore(wallet.missingLogins);
   const isSaving = busy === "save";
 
@@ -28,7 +29,9 @@ export function PasswordImportPrompt({ wallet, onClick, disabled }: Props) {
       <div className={styles.promptWords}>
         <strong>{rendererCopy["wallet.import.prompt_title"]}</strong>
         <span className={styles.detail}>
-          {(isSaving && tallyText(counts)) || error || rendererCopy["wallet.import.prompt_detail"]}
+          {(isSaving && tallyText(counts)) ||
+            error ||
+            rendererCopy[isFileDone(state) ? "wallet.import.delete_file" : "wallet.import.prompt_detail"]}
         </span>
       </div>
       <Button variant="secondary" size="small" disabled={disabled} onClick={begin}>

@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { abortError } from "@/renderer/platform/async/abort";
+import { abortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
@@ -11,6 +11,7 @@ import { sampleField, sampleItem, sampleWallet } from "@/renderer/vault/testing/
 import type { ImportedLogin } from "./imported-logins";
 import { PasswordImport } from "./password-import";
 import { PasswordImportPrompt } from "./password-import-prompt";
+import { importOf, saveSelected, unsavedImport } from "./unsaved-import";
 import { useImportRun } from "./use-import-run";
 
 const loginsOf = (count: number): ImportedLogin[] =>
@@ -163,6 +164,23 @@ test("the file may go only once everything has arrived or was named, and no pass
   await expect.element(advice).toBeInTheDocument();
   advice.element().scrollIntoView();
   expect(await accessibilityFaults()).toEqual([]);
+});
+
+test("whoever left before their file was imported still learns that it may go", async () => {
+  const { wallet } = sampleWallet(
+    {},
+    {
+      async importLogins(chosen, onEach) {
+        for (const each of chosen) await onEach(each, true, each.site);
+      },
+    },
+  );
+  const read = { logins: loginsOf(2), leftOut: [], skipped: 0 };
+  unsavedImport(wallet).set(importOf(read, new File([""], "export.csv")));
+  await renderScreen(<PasswordImportPrompt wallet={wallet} onClick={() => {}} />);
+  await expect.element(page.getByText("From Chrome, or from a file")).toBeVisible();
+  await saveSelected(wallet, NEVER_ABORTED);
+  await expect.element(page.getByText("Delete the file")).toBeVisible();
 });
 
 test("a login gets one password, also when all are selected, and a second one only if the person says so", async () => {

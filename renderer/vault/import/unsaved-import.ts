@@ -117,6 +117,11 @@ export function isSettled(state: ImportState | undefined): boolean {
   return !state?.entries?.length && !state?.leftOut.length;
 }
 
+/** Whether the vault has all that the person's file held, so that it can go. */
+export function isFileDone(state: ImportState | undefined): boolean {
+  return state?.isFromFile === true && isSettled(state);
+}
+
 type Vault = Pick<WalletStore, "forms" | "getSnapshot" | "importLogins" | "fill" | "missingLogins">;
 
 /**

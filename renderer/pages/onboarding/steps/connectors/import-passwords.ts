@@ -4,6 +4,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { chromeImportFailureReason } from "@/renderer/vault/import/chrome-import-failure";
 import {
   importOf,
+  isFileDone,
   isSettled,
   NOTHING_READ,
   saveSelected,
@@ -20,8 +21,7 @@ export type PasswordImportResult = Readonly<
       saved: number;
       /** How many it can't keep. */
       skipped: number;
-      /** They lie readable in a file of the person's. */
-      isFromFile: boolean;
+      mayDeleteFile: boolean;
     }
   | { kind: "failed"; problem: string }
   | { kind: "cancelled" }
@@ -57,11 +57,12 @@ export async function importPasswords(
       }
       progress.stage = "save";
       const isDone = await saveSelected(wallet, untilLeft);
-      const { counts, isFromFile = false, error } = unsaved.getSnapshot() ?? NOTHING_READ;
+      const { counts, error } = unsaved.getSnapshot() ?? NOTHING_READ;
       progress.saved = counts.imported;
       if (!isDone) return error ? failed(describeFailure(progress)) : { kind: "cancelled" };
+      const mayDeleteFile = isFileDone(unsaved.getSnapshot());
       if (isSettled(unsaved.getSnapshot())) unsaved.set(undefined);
-      return { kind: "imported", saved: counts.imported, skipped: counts.skipped, isFromFile };
+      return { kind: "imported", saved: counts.imported, skipped: counts.skipped, mayDeleteFile };
     }, signal);
   } catch (error) {
     const isCancelled = signal.aborted || isAbortError(error);

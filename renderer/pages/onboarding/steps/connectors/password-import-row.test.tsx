@@ -102,7 +102,12 @@ test("nobody unlocks the vault for a file without logins, and what was imported 
     .mockRejectedValueOnce(new Error("invalid_import"))
     .mockResolvedValueOnce({ logins: [], leftOut: [], skipped: 1 })
     .mockResolvedValue({ logins: LOGINS, leftOut: [], skipped: 0 });
-  const { unlock } = await showRow({ readPasswords });
+  const importLogins = vi
+    .fn<WalletStore["importLogins"]>(async (logins, onEach) => {
+      for (const login of logins) await onEach(login, true, login.username);
+    })
+    .mockResolvedValueOnce();
+  const { unlock } = await showRow({ readPasswords, importLogins });
   const choose = () =>
     userEvent.upload(page.getByLabelText("Choose a password file"), new File([""], "export.csv"));
   await choose();
@@ -112,5 +117,8 @@ test("nobody unlocks the vault for a file without logins, and what was imported 
   expect(unlock).not.toHaveBeenCalled();
   await choose();
   await expect.element(row).toHaveTextContent("Already in your vault");
+  await expect.element(row).not.toHaveTextContent("Delete the file");
+  await choose();
+  await expect.element(row).toHaveTextContent("3 logins saved to your vault");
   await expect.element(row).toHaveTextContent("Delete the file");
 });

@@ -54,7 +54,7 @@ export function PasswordImportRow({ wallet, onImported }: Props) {
             ]
               .filter(Boolean)
               .join(" · ")}
-            {result.isFromFile && (
+            {result.mayDeleteFile && (
               <>
                 <br />
                 {rendererCopy["wallet.import.delete_file"]}
