@@ -2,8 +2,9 @@ import "@/renderer/design/foundation/tokens/tokens.css";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import type { ProviderInventory } from "@/renderer/connectors/provider-inventories";
 import type { Person } from "@/renderer/platform/people/person";
-import { DEVICE_SOURCES } from "./access-grant";
+import { type AccessGrant, DEVICE_SOURCES } from "./access-grant";
 import { accessPeople } from "./access-people";
 import { AccessSummaryRow } from "./access-summary-row";
 import { sampleGrant } from "./testing/sample-grant";
@@ -11,7 +12,11 @@ import { sampleGrant } from "./testing/sample-grant";
 const FULL = { memoryMode: "public", location: true };
 const EVERYTHING = { ...FULL, devices: DEVICE_SOURCES, wallet: ["card"] };
 
-test.each([
+const UNLISTED: ProviderInventory = {
+  ...{ provider: "gmail", canConnect: true, inventory: { kind: "unavailable" } },
+};
+
+test.each<[string, AccessGrant | undefined, string, number, ...ProviderInventory[]]>([
   ["that is still loading", undefined, "What Vesk can use\u00a0", 0],
   ["that allows nothing", sampleGrant(), "What Vesk can useChat only", 0],
   ["with all the usual", sampleGrant({ preset: "full", permissions: FULL }), "What Vesk can useFull", 2],
@@ -23,11 +28,18 @@ test.each([
     "What Vesk can use6 of 6 on · Vault+2",
     5,
   ],
-])("a grant %s in one row, which opens the panel", async (_, access, text, icons) => {
+  [
+    "with an account that can't be listed",
+    sampleGrant({ permissions: { gmail: true, accounts: { gmail: ["robin"] } } }),
+    "What Vesk can useCustom",
+    0,
+    UNLISTED,
+  ],
+])("a grant %s in one row, which opens the panel", async (_, access, text, icons, ...providers) => {
   const inputs = {
     reload: vi.fn(),
     save: vi.fn(),
-    providers: [],
+    providers,
     sharedDevices: new Set<string>(),
     reloadProviders: vi.fn(),
     connect: vi.fn(),

@@ -44,9 +44,13 @@ function useSummary({ access, providers, sharedDevices }: AccessPanelProps) {
   const marks = accessMarks(enabledRowsByProvider(rows), hasVaultItems, 12);
   const Icon = audience?.Icon ?? CustomIcon;
   const enabled = rows.filter(({ isEnabled }) => isEnabled).length;
+  // An account that can't be listed may be shared all the same.
+  const isWhole = providers.every(({ inventory }) => inventory.kind === "known");
   const summary =
     audience?.label ??
-    rendererCopy["thread_settings.access.connections.count"]({ enabled, total: rows.length });
+    (isWhole
+      ? rendererCopy["thread_settings.access.connections.count"]({ enabled, total: rows.length })
+      : rendererCopy["thread_settings.access.custom"]);
   return {
     leading: <Icon size={18} />,
     // No row of the panel stands for an item of the vault, so the count leaves them out.
