@@ -175,6 +175,7 @@ export function createChatState(needs: Needs) {
         : undefined;
     },
     newestMessageId: (threadId) => pool.peek(threadId)?.latest.confirmed().at(-1)?.id,
+    reread: departures.reread,
     connection: connectionStatus,
     signal,
   });
@@ -206,7 +207,7 @@ export function createChatState(needs: Needs) {
   });
 
   const loading = {
-    ...{ messagesApi: apis.messages, rows, creations, sends, turns, cache, changes, viewerId, reach },
+    ...{ messagesApi: apis.messages, rows, creations, sends, turns, marks, cache, changes, viewerId, reach },
   };
   const pool = createConversationPool({
     load: (threadId, own) => loadConversation(threadId, loading, own),

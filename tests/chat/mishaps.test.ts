@@ -174,19 +174,29 @@ describe("a read mark", () => {
     expect(serviceMark()).toBe(second);
   });
 
-  it("of all chats doesn't stay at a message that was taken away unheard", async () => {
-    const { chat, service, window, thread, write, row, serviceMark } = await inGroup();
-    const id = write("Removed");
-    await pass();
-    service.events.disturb({ kind: "drop", count: 9 });
-    chat.rewriteHistory({ thread, remove: [id] });
-    await window.threads.markAllRead();
-    await window.reconnect();
-    expect(row()?.lastReadMessageId).toBe(serviceMark());
-  });
+  const ways = [
+    ["with a request that waits", false],
+    ["in one request", true],
+  ] as const;
 
-  it("of all chats claims no more than the service has marked", async () => {
-    const { chat, service, window, thread, write, row, serviceMark } = await inGroup();
+  it.each(ways)(
+    "of all chats, %s, doesn't stay at a message that was taken away unheard",
+    async (_, isAlone) => {
+      const { chat, service, threads, window, thread, write, row, serviceMark } = await inGroup();
+      if (isAlone) chat.read({ thread: threads.samir });
+      const id = write("Removed");
+      await pass();
+      service.events.disturb({ kind: "drop", count: 9 });
+      chat.rewriteHistory({ thread, remove: [id] });
+      await window.threads.markAllRead();
+      await window.reconnect();
+      expect(row()?.lastReadMessageId).toBe(serviceMark());
+    },
+  );
+
+  it.each(ways)("of all chats, %s, claims no more than the service has marked", async (_, isAlone) => {
+    const { chat, service, threads, window, thread, write, row, serviceMark } = await inGroup();
+    if (isAlone) chat.read({ thread: threads.samir });
     const message = write("Deleted unheard");
     await pass();
     service.events.disturb({ kind: "drop", count: 9 });

@@ -2,6 +2,8 @@ import { describe, expect, it } from "vitest";
 import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import { createChatDevice, failureOf, pass, ROUTES } from "./chat-device";
 
+const READ_ALL = "POST api/v1/threads/read-all";
+
 /** Theo has written five messages that the viewer hasn't read. */
 async function withUnread() {
   const device = createChatDevice();
@@ -56,11 +58,13 @@ describe("a read mark", () => {
   });
 
   it("of the list reverts and rejects on failure, for one thread as for all", async () => {
-    const { service, thread, window, row } = await withUnread();
+    const { service, chat, threads, thread, window, row } = await withUnread();
+    chat.read({ thread: threads.samir });
+    await pass();
     const total = () => window.threads.getSnapshot().unreadTotal;
     const before = total();
     service.faults.next(ROUTES.mark, { refuse: { status: 500 } });
-    service.faults.next("POST api/v1/threads/read-all", { refuse: { status: 500 } });
+    service.faults.next(READ_ALL, { refuse: { status: 500 } });
     const marking = [failureOf(window.threads.markRead(thread))];
     expect(total()).toBe(before - 5);
     marking.push(failureOf(window.threads.markAllRead()));
@@ -77,7 +81,7 @@ describe("a read mark", () => {
     await pass();
     const unread = () =>
       chat.threads().flatMap((row) => (row.unread_count > 0 && !row.is_pending ? row.id : []));
-    service.faults.next(ROUTES.mark, { delayMs: 100, times: 200 });
+    service.faults.next(ROUTES.mark, { delayMs: 100, times: 101 });
     const marking = window.threads.markAllRead(({ id }) => id !== threads.theo);
     expect(window.threads.getSnapshot().unreadTotal).toBe(5);
     await pass(99);
@@ -90,6 +94,72 @@ describe("a read mark", () => {
     await window.threads.markUnread(threads.taxes);
     await window.threads.markAllRead();
     expect(unread()).toEqual([]);
+  });
+
+  it("of all leaves out whoever waits to be accepted and what was put away, and takes one request without these", async () => {
+    const { chat, threads, window, requestsTo } = await withUnread();
+    const { theo, maya, samir, move } = threads;
+    const unread = () => chat.threads().flatMap(({ id, unread_count }) => (unread_count > 0 ? id : []));
+    const requests = () => [READ_ALL, ROUTES.mark].map((route) => requestsTo(route).length);
+    chat.write({ thread: move, by: "theo", text: "I still have your boxes" });
+    await pass();
+    const marked = await window.threads.markAllRead();
+    await window.threads.markRead(samir);
+    expect(unread().sort()).toEqual([samir, move].sort());
+    expect(requests()).toEqual([0, marked.length]);
+
+    for (const thread of [samir, move]) chat.read({ thread });
+    chat.write({ thread: theo, by: "theo", text: "News" });
+    chat.write({ thread: maya, by: "maya", text: "News" });
+    await pass();
+    await window.threads.markAllRead();
+    expect(unread()).toEqual([]);
+    expect(requests()).toEqual([1, marked.length]);
+  });
+
+  it("of all can be taken back, and then the chat goes on where its reader had stopped", async () => {
+    const { conversation, chat, thread, window, leave, now, m2, m3, m4, m5 } = await withUnread();
+    const unread = () => chat.thread({ thread }).unread_count;
+    conversation.markRead(m2);
+    await pass(500);
+    leave();
+    const marked = await window.threads.markAllRead();
+    expect(unread()).toBe(0);
+    const before = marked.find(({ id }) => id === thread)?.lastReadMessageId;
+    await window.threads.markUnread(thread, before);
+    await window.show(thread);
+    expect([now().unreadBoundaryId, conversation.firstUnreadId()]).toEqual([m3, m3]);
+
+    conversation.markPassed({ above: m2, to: m4 });
+    await pass(500);
+    expect([now().lastReadMessageId, conversation.firstUnreadId(), unread()]).toEqual([m4, m5, 1]);
+    conversation.markPassed({ above: m4, to: m5 });
+    await pass(500);
+    expect([conversation.firstUnreadId(), unread()]).toEqual([undefined, 0]);
+  });
+
+  it("of all reaches the others when a chat has gone unheard, refuses or fails, and tells only of a failure", async () => {
+    const { chat, service, threads, thread, window } = await withUnread();
+    const [gone = "", closed = "", failing = ""] = chat.seedThreads({ count: 3 });
+    for (const id of [gone, closed, failing])
+      chat.post({ thread: id, blocks: [{ type: "text", text: "New" }] });
+    chat.write({ thread: threads.maya, by: "maya", text: "New" });
+    await pass();
+    service.events.disturb({ kind: "drop", count: 9 });
+    chat.deleteThread({ thread: gone });
+    const route = (id: string) => ROUTES.mark.replace(":thread", id);
+    service.faults.next(route(closed), { refuse: { status: 403 } });
+    await window.threads.markAllRead(({ id }) => [gone, closed, thread].includes(id));
+    await pass(5_000);
+    const unread = [thread, closed].map((id) => window.threads.peek(id)?.unreadCount);
+    expect([...unread, window.threads.peek(gone)]).toEqual([0, 1, undefined]);
+
+    service.faults.next(route(failing), { refuse: { status: 500 } });
+    const failure = await failureOf(window.threads.markAllRead());
+    expect(failure).toMatchObject({ status: 500 });
+    expect([closed, failing, threads.maya].map((id) => chat.thread({ thread: id }).unread_count)).toEqual([
+      0, 1, 0,
+    ]);
   });
 
   it("of all leaves unread what the window hasn't heard of yet", async () => {

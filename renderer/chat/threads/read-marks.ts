@@ -24,11 +24,15 @@ export type ReadMarks = Readonly<{
   markSeen(threadId: string, messageId: string, hasNews: boolean): boolean;
   /**
    * Up to the last message. Reverts and rejects on failure, as the next two do. With a message, which the person has read
-   * in its notification, the mark stands as above.
+   * in its notification, the mark stands as above. Whoever waits to be accepted isn't to learn of either.
    */
   markRead(threadId: string, messageId?: string): Promise<void>;
-  markUnread(threadId: string): Promise<void>;
-  markAllRead(isMeant?: (thread: Thread) => boolean): Promise<void>;
+  /** With the mark that the thread had before, what comes after that is unread again in this page. */
+  markUnread(threadId: string, before?: string): Promise<void>;
+  /** That mark, moved along by whoever reads on from there. The service only moves marks forward, and keeps the later one. */
+  markBefore(threadId: string): string | undefined;
+  /** Leaves out archived threads and those that wait to be accepted. Gives those that were unread, as they were. */
+  markAllRead(isMeant?: (thread: Thread) => boolean): Promise<readonly Thread[]>;
   /**
    * The person opened the conversation. Until then, or a newer message, one that they marked unread stays so, however
    * often its messages come into view.
@@ -47,6 +51,8 @@ type Needs = Readonly<{
   countUnreadAfter(threadId: string, mark: string): number | undefined;
   /** The last that is loaded, whether it shows or not. */
   newestMessageId(threadId: string): string | undefined;
+  /** Reads a thread whose row may be behind. */
+  reread(threadId: string): Promise<void>;
   connection: Observable<ConnectionStatus>;
   signal: AbortSignal;
 }>;
@@ -57,11 +63,12 @@ const MARKS_AT_ONCE = 4;
 const REST_MS = 500;
 
 export function createReadMarks(needs: Needs): ReadMarks {
-  const { api, rows, busy, changes, countUnreadAfter, newestMessageId, connection, signal } = needs;
+  const { api, rows, busy, changes, countUnreadAfter, newestMessageId, reread, connection, signal } = needs;
   /** What was seen, and isn't known to the service yet. */
   const seen = new Map<string, Readonly<{ messageId: string; proposal: Proposal }>>();
   /** The threads that the person marked unread, be it elsewhere, and whether they have opened them since. */
   const markedUnread = new Map<string, "left" | "opened">();
+  const marksBefore = new Map<string, string>();
   const saver = createLatestSaver(save);
   const limited = createLimiter(MARKS_AT_ONCE);
   /** Until a thread's mark may be sent again, after another or a failure. */
@@ -73,8 +80,16 @@ export function createReadMarks(needs: Needs): ReadMarks {
 
   const marks: ReadMarks = {
     markSeen(threadId, messageId, hasNews) {
+      const before = markedUnread.get(threadId) === "left" ? undefined : marksBefore.get(threadId);
+      if (before !== undefined) {
+        const isOnWay = messageId < (rows.confirmed(threadId)?.lastReadMessageId ?? "");
+        if (!isOnWay) marksBefore.delete(threadId);
+        else if (messageId > before) marksBefore.set(threadId, messageId);
+        if (isOnWay) return true;
+      }
       const earlier = seen.get(threadId);
-      const mark = nextMark(threadId, messageId, hasNews);
+      // What was unread only since that mark isn't news.
+      const mark = nextMark(threadId, messageId, hasNews && before === undefined);
       if (!mark || (earlier && mark <= earlier.messageId)) return false;
       changes.batch(() => {
         seen.set(threadId, { messageId: mark, proposal: rows.propose(threadId, readUpTo(mark)) });
@@ -85,12 +100,11 @@ export function createReadMarks(needs: Needs): ReadMarks {
     },
     async markRead(threadId, messageId) {
       if (messageId === undefined) return busy.inTurn(threadId, () => markAllOf(threadId));
-      // Whoever waits to be accepted isn't to learn that the viewer has read them.
       if (rows.shown(threadId)?.isPending) return;
       marks.reopen(threadId);
       marks.markSeen(threadId, messageId, false);
     },
-    markUnread: (threadId) =>
+    markUnread: (threadId, before) =>
       busy.inTurn(threadId, async () => {
         if (!rows.shown(threadId)) return;
         markedUnread.delete(threadId);
@@ -102,24 +116,34 @@ export function createReadMarks(needs: Needs): ReadMarks {
           await saver.idle(threadId);
           markedUnread.set(threadId, "left");
           await limited(() => api.markUnread(threadId), signal);
+          if (before) marksBefore.set(threadId, before);
         });
       }),
+    markBefore: (threadId) => marksBefore.get(threadId),
     async markAllRead(isMeant = () => true) {
-      const unread = rows.listed().filter((row) => row.unreadCount > 0 && !row.isArchived && !row.isPending);
-      const meant = unread.filter(isMeant);
+      const isUnread = (row: Thread | undefined) => row !== undefined && row.unreadCount > 0;
+      const meant = rows
+        .listed()
+        .filter((row) => isUnread(row) && !row.isArchived && !row.isPending && isMeant(row));
+      const unread = rows.allConfirmed().filter(({ id }) => isUnread(rows.shown(id)));
       // The one request for all reaches every chat of the account, also with what hasn't been heard of here yet.
       if (meant.length < unread.length || connection.getSnapshot() !== "live") {
-        await changes.batch(() => Promise.all(meant.map(({ id }) => marks.markRead(id))));
-        return;
+        const markings = changes.batch(() => meant.map(({ id }) => marks.markRead(id)));
+        const ends = await Promise.allSettled(markings);
+        // One that refuses, as when the viewer isn't in it any more, doesn't keep the others from being read.
+        const failed = ends.find((end) => end.status === "rejected" && !isRefused(end.reason));
+        if (failed?.status === "rejected") throw failed.reason;
+        return meant;
       }
       const proposals = changes.batch(() =>
-        unread.map(({ id, lastMessageId, lastReadMessageId }) => {
+        meant.map(({ id, lastMessageId, lastReadMessageId }) => {
           const read = readUpTo(newestId(lastMessageId, lastReadMessageId));
           // The mark itself stays where it was if the service had nothing unread, such as after a deletion.
           return rows.propose(id, read, (row) => ({ ...row, unreadCount: read(row).unreadCount }));
         }),
       );
       await confirmWhenDone(proposals, changes, () => holdQuit(api.markAllRead()));
+      return meant;
     },
     reopen(threadId) {
       const row = rows.shown(threadId);
@@ -138,17 +162,27 @@ export function createReadMarks(needs: Needs): ReadMarks {
   function followRow(threadId: string): void {
     const row = rows.shown(threadId);
     if (!row?.unreadCount) {
+      marksBefore.delete(threadId);
       if (markedUnread.get(threadId) === "left") markedUnread.delete(threadId);
     } else if (isReadToEnd(row) && (row.lastReadMessageId ?? "") >= (newestMessageId(threadId) ?? ""))
       markedUnread.set(threadId, markedUnread.get(threadId) ?? "left");
   }
 
   async function markAllOf(threadId: string): Promise<void> {
-    const { unreadCount, lastMessageId, lastReadMessageId } = rows.shown(threadId) ?? {};
+    const { unreadCount, lastMessageId, lastReadMessageId, isPending } = rows.shown(threadId) ?? {};
     const mark = lastMessageId && newestId(lastMessageId, lastReadMessageId);
-    if (!unreadCount || !mark) return;
+    if (!unreadCount || !mark || isPending) return;
     const proposal = rows.propose(threadId, readUpTo(mark));
-    await limited(() => sendFirmly(threadId, mark), signal).finally(proposal.withdraw);
+    try {
+      await limited(() => sendFirmly(threadId, mark), signal);
+    } catch (error) {
+      if (!isRefused(error)) throw error;
+      // The thread has gone unheard, or its last message has.
+      await reread(threadId);
+      if (rows.confirmed(threadId)?.lastMessageId === lastMessageId) throw error;
+    } finally {
+      proposal.withdraw();
+    }
   }
 
   function nextMark(threadId: string, seenId: string, hasNews: boolean): string | undefined {
@@ -201,7 +235,7 @@ export function createReadMarks(needs: Needs): ReadMarks {
       if (await saver.offer(threadId, messageId)) pauses.restart(threadId, REST_MS, () => sendSeen(threadId));
       else retryLater();
     } catch (error) {
-      if (hasStatus(error, 403, 404)) forgetSeen(threadId, messageId);
+      if (isRefused(error)) forgetSeen(threadId, messageId);
       if (!isLastingRefusal(error)) retryLater(error);
       if (failures === 0) logSetback("Could not send a read mark", error);
     }
@@ -236,6 +270,8 @@ export function createReadMarks(needs: Needs): ReadMarks {
     mark.proposal.withdraw();
   }
 }
+
+const isRefused = (error: unknown) => hasStatus(error, 403, 404, 410);
 
 function isReadToEnd({ lastMessageId = "", lastReadMessageId = "" }: Thread): boolean {
   return lastReadMessageId >= lastMessageId;

@@ -96,6 +96,7 @@ test("whoever mutes a chat while they are heard in a call can mute their microph
 test.each([
   [{ kind: "main_agent" }, true, ["mark-unread", "mute", "copy-thread-id"]],
   [{ lastMessageId: undefined }, true, ["pin", "mute", "archive", "copy-thread-id"]],
+  [{ isPending: true, unreadCount: 1 }, true, ["pin", "mute", "archive", "copy-thread-id"]],
   [{}, false, ["copy-thread-id"]],
 ] as const)("a thread with %j that takes commands (%s) offers %j", async (own, takesCommands, offered) => {
   const { commands } = await openThread(own, takesCommands);

@@ -43,11 +43,14 @@ export function useThreadCommands(
     unreadCount,
     isPinned,
     isMuted,
+    isPending,
   }: Thread): CommandShortcut[] {
     const change = (preferences: Partial<ThreadPreferences>) => () =>
       setThreadPreferencesChecked(session, id, preferences);
     const isUnread = unreadCount > 0;
     const canMove = kind !== "main_agent";
+    // Before it is accepted, the others aren't to learn that anybody has read it.
+    const canMark = lastMessageId !== undefined && !isPending;
 
     const toggleRead = isUnread
       ? action("mark_read", () => threads.markRead(id))
@@ -61,7 +64,7 @@ export function useThreadCommands(
     const putAway = action("archive_thread", () => archive(id));
 
     return [
-      commandEntry(keymap, "mark-unread", toggleRead, { enabled: lastMessageId !== undefined, on: isUnread }),
+      commandEntry(keymap, "mark-unread", toggleRead, { enabled: canMark, on: isUnread }),
       commandEntry(keymap, "pin", togglePin, { enabled: canMove, on: isPinned }),
       commandEntry(keymap, "mute", toggleMute, { on: isMuted }),
       commandEntry(keymap, "archive", putAway, { enabled: canMove }),

@@ -3,9 +3,6 @@ import { textOf } from "@/tests/chat/chat-device";
 import { messagesInView, type Page } from "./page";
 import { pickRecent, type Scene, step } from "./step";
 
-/** Longer than four rounds of the slowest request. */
-const MARKED_MS = 90_000;
-
 /** What the person does with what is there. */
 export const READING_STEPS = [
   step("open", 3, ({ page, threadId }) => page.show(threadId)),
@@ -71,12 +68,7 @@ export const READING_STEPS = [
 
   step("mark all read", 0.5, ({ page }) => {
     const threadIds = page.drawnList().threads.map(({ id }) => id);
-    // It fails with the first thread, while others can still be under way.
-    const marking = page.threads.markAllRead().catch(async (error) => {
-      await new Promise((resolve) => setTimeout(resolve, MARKED_MS));
-      throw error;
-    });
-    markFromList(page, threadIds, marking);
+    markFromList(page, threadIds, page.threads.markAllRead());
   }),
 
   step("mark unread", 1, ({ page, threadId }) => page.whenSettled(page.threads.markUnread(threadId))),
@@ -101,7 +93,7 @@ function raiseMark(page: Page, threadId: string, messageId: string): void {
 function markFromList(
   page: Page,
   threadIds: readonly string[],
-  marking: Promise<void>,
+  marking: Promise<unknown>,
   onDone?: () => void,
 ): void {
   const desks = threadIds.map(page.deskOf);

@@ -24,7 +24,8 @@ export function ChatListThreadItem({ item, tabbable, ...frame }: Props) {
   const bound = useMemo((): ThreadRowActions => {
     const { block, report, dropFiles } = actions;
     return {
-      onMarkRead: () => actions.markRead(thread),
+      // One that was archived as a request still is one.
+      onMarkRead: thread.isPending ? undefined : () => actions.markRead(thread),
       onMarkUnread: () => actions.markUnread(thread),
       onTogglePin: () => actions.togglePin(thread),
       onToggleMute: () => actions.toggleMute(thread),

@@ -52,7 +52,7 @@ async function openWindow() {
     sampleThread("hidden", { unreadCount: 1 }),
   ]);
   const markAllRead = vi.fn<ThreadsStore["markAllRead"]>(() => Promise.reject(new Error("Refused")));
-  const markUnread = vi.fn(async (_threadId: string) => {});
+  const markUnread = vi.fn<ThreadsStore["markUnread"]>(async () => {});
   const reopenMessages = vi.fn();
   const messagesInbox = { markAllRead: vi.fn(() => reopenMessages) };
   const session = {
@@ -159,10 +159,10 @@ test("a chord that the person chose shows in the menu and runs for what a Focus 
   await expect.element(page.getByText("That change couldn’t be saved.").first()).toBeInTheDocument();
   expect(markedRead()).toMatchObject([{ id: "let through" }, { id: "read before" }]);
 
-  markAllRead.mockResolvedValue();
+  markAllRead.mockResolvedValue([sampleThread("let through", { lastReadMessageId: "m1" })]);
   pick?.("mark-all-read");
   await page.getByRole("button", { name: "Undo" }).click();
-  expect(markUnread.mock.calls).toEqual([["let through"]]);
+  expect(markUnread.mock.calls).toEqual([["let through", "m1"]]);
   expect(messagesInbox.markAllRead).not.toHaveBeenCalled();
 
   focus.set(null);

@@ -25,15 +25,15 @@ export function useMarkAllRead(session: AccountSession, focus: FocusFilter | und
     const listed = threads.getSnapshot().threads;
     const focused = focusedThreadIds(focus?.getSnapshot(), listed);
     const isMeant = (thread: Thread) => shows(thread) && isInFocus(thread, focused);
-    const unread = listed.filter((thread) => thread.unreadCount > 0 && isMeant(thread));
     const reopenMessages = isPersonal && !focused ? messages?.markAllRead() : undefined;
-    await threads.markAllRead(isMeant).catch((error: unknown) => {
+    const unread = await threads.markAllRead(isMeant).catch((error: unknown) => {
       reopenMessages?.();
       throw error;
     });
 
+    const left = unread.filter(({ id }) => threads.peek(id)?.unreadCount);
     const done = {
-      message: rendererCopy["threads.unread_count"]({ count: 0 }),
+      message: rendererCopy["threads.unread_count"]({ count: left.length }),
       icon: <MarkAllReadIcon size={16} />,
     };
     if (unread.length === 0 && !reopenMessages) return toasts.show(done);
@@ -41,7 +41,8 @@ export function useMarkAllRead(session: AccountSession, focus: FocusFilter | und
       action: "undo_mark_all_read",
       run: () => {
         reopenMessages?.();
-        return Promise.all(unread.filter(isRead).map(({ id }) => threads.markUnread(id)));
+        const reopen = ({ id, lastReadMessageId }: Thread) => threads.markUnread(id, lastReadMessageId);
+        return Promise.all(unread.filter(isRead).map(reopen));
       },
       failure: rendererCopy["threads.home.update_failed.title"],
     });
