@@ -16,9 +16,10 @@ async function readAlong(snapshot: object) {
   const sight = createObservableValue<Sight | undefined>(first);
   const markPassed = vi.fn();
   const conversation = { ...chat, markPassed, noteUnseen() {} } as unknown as Conversation;
+  const isInSight = createObservableValue(true);
   const needs = {
     sight,
-    isInSight: createObservableValue(true),
+    isInSight,
     isReading: true,
     isFollowing: () => true,
     leadToUnread: () => see(6),
@@ -28,8 +29,27 @@ async function readAlong(snapshot: object) {
   const { act } = await renderHook(() => useReadAlong(conversation, needs));
   await act(() => void vi.advanceTimersByTime(300));
   markPassed.mockClear();
-  return { chat, see, markPassed, act };
+  return { chat, isInSight, see, markPassed, act };
 }
+
+test("a chat that is only passed, as when a notification of another brings the window to the front, isn’t read", async () => {
+  const { chat, isInSight, markPassed, act } = await readAlong({ isWhole: true, messages: [message] });
+  await act(() => isInSight.set(false));
+  const next = sampleMessage(2);
+  await act(() => chat.set({ isWhole: true, messages: [message, next] }));
+  for (const [sees, ms] of [
+    [true, 299],
+    [false, 1000],
+    [true, 299],
+  ] as const)
+    await act(() => {
+      isInSight.set(sees);
+      vi.advanceTimersByTime(ms);
+    });
+  expect(markPassed).not.toHaveBeenCalled();
+  await act(() => void vi.advanceTimersByTime(1));
+  expect(markPassed.mock.calls).toEqual([[{ to: next.id }]]);
+});
 
 test.each([
   ["of an earlier run’s messages, once the chat is up to date", { isWhole: false, messages: [message] }],

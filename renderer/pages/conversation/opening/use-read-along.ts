@@ -1,8 +1,9 @@
-import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { isInProgress } from "@/renderer/chat/model/message";
+import { useStay } from "@/renderer/pages/conversation/use-stay";
 import { anyOf } from "@/renderer/platform/state/emitter";
-import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import type { Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { Sight } from "@/renderer/transcript/list/sight";
 
@@ -18,8 +19,6 @@ type Needs = Readonly<{
 }>;
 
 const MOST_AT_ONCE = 5;
-/** Whoever leaves sooner was on their way to another chat, and has read nothing. */
-const PASSING_MS = 300;
 
 /** Moves the read mark along with what somebody has in view, and tells of what comes while they don't see it come. */
 export function useReadAlong(conversation: Conversation, needs: Needs): void {
@@ -33,18 +32,7 @@ export function useReadAlong(conversation: Conversation, needs: Needs): void {
   /** One's own message can stand under those of before a gap, and all that is missing there would count as passed. */
   const isWhole = useStorePart(conversation, (snapshot) => snapshot.isWhole);
 
-  const [hasStayed] = useState(() => createObservableValue(false));
-  const passing = useRef(0);
-  const arrive = useCallback(() => {
-    hasStayed.set(false);
-    clearTimeout(passing.current);
-    passing.current = window.setTimeout(hasStayed.set, PASSING_MS, true);
-  }, [hasStayed]);
-  useEffect(() => {
-    arrive();
-    return () => clearTimeout(passing.current);
-  }, [arrive]);
-
+  const { hasStayed, arrive } = useStay(isInSight);
   useEffect(() => {
     if (!isReading || !isWhole) return;
     const read = () => {
@@ -56,7 +44,7 @@ export function useReadAlong(conversation: Conversation, needs: Needs): void {
       conversation.markPassed({ ...now.passed, to });
     };
     read();
-    return anyOf(sight, isInSight, hasStayed).subscribe(read);
+    return anyOf(sight, hasStayed).subscribe(read);
   }, [conversation, sight, isInSight, hasStayed, isReading, isWhole, finishedId]);
 
   const onArrival = useEffectEvent((lastKnownId: string) => {

@@ -4,6 +4,7 @@ import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversa
 import type { Message } from "@/renderer/chat/model/message";
 import { firstIndexNotBefore } from "@/renderer/chat/store/ordering";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
+import { useStay } from "@/renderer/pages/conversation/use-stay";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import type { ObservableValue } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
@@ -55,6 +56,7 @@ export function useReadInChain(
   const { rootId, messages } = chain;
   // Another page can lie on top of them.
   const isInSight = useShownReplies(rootId, useNavShown());
+  const { hasStayed } = useStay(isInSight);
   const status = useStorePart(conversation, (snapshot) => snapshot.status);
 
   // What comes while nobody is there waits where it begins.
@@ -70,7 +72,7 @@ export function useReadInChain(
     if (status !== "live") return;
     const read = () => {
       const { above = "", to } = sight.getSnapshot()?.passed ?? {};
-      if (to === undefined || !isInSight.getSnapshot()) return;
+      if (to === undefined || !isInSight.getSnapshot() || !hasStayed.getSnapshot()) return;
       const newId = firstNewReply(chain, conversation.getSnapshot());
       // Whoever was led past it hasn't seen it.
       if (newId !== undefined && newId <= above) return;
@@ -78,8 +80,8 @@ export function useReadInChain(
       markRead(conversation, rootId, to);
     };
     read();
-    return anyOf(sight, isInSight).subscribe(read);
-  }, [conversation, chain, rootId, status, sight, isInSight]);
+    return anyOf(sight, hasStayed).subscribe(read);
+  }, [conversation, chain, rootId, status, sight, isInSight, hasStayed]);
 
   return {
     isInSight,
