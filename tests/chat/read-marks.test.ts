@@ -81,6 +81,11 @@ describe("a read mark", () => {
     await pass();
     const unread = () =>
       chat.threads().flatMap((row) => (row.unread_count > 0 && !row.is_pending ? row.id : []));
+    service.faults.next(ROUTES.mark, {
+      delayMs: 100,
+      refuse: { status: 429, retry_after_seconds: 2 },
+      times: 4,
+    });
     service.faults.next(ROUTES.mark, { delayMs: 100, times: 101 });
     const marking = window.threads.markAllRead(({ id }) => id !== threads.theo);
     expect(window.threads.getSnapshot().unreadTotal).toBe(5);

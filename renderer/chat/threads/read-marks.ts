@@ -10,6 +10,7 @@ import { createTimers } from "@/renderer/chat/store/timers";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
 import { holdQuit } from "@/renderer/platform/api/settle-change";
+import { delay } from "@/renderer/platform/async/abort";
 import { createLimiter } from "@/renderer/platform/host/limiter";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { BusyThreads } from "./busy-threads";
@@ -59,6 +60,7 @@ type Needs = Readonly<{
 
 /** Of those that the person makes in the list, perhaps for hundreds of threads. */
 const MARKS_AT_ONCE = 4;
+const MOST_PAUSES = 3;
 /** Whoever scrolls sees many messages in a second, and each mark is told to all members. */
 const REST_MS = 500;
 
@@ -174,7 +176,7 @@ export function createReadMarks(needs: Needs): ReadMarks {
     if (!unreadCount || !mark || isPending) return;
     const proposal = rows.propose(threadId, readUpTo(mark));
     try {
-      await limited(() => sendFirmly(threadId, mark), signal);
+      await limited(() => sendPatiently(threadId, mark), signal);
     } catch (error) {
       if (!isRefused(error)) throw error;
       // The thread has gone unheard, or its last message has.
@@ -218,6 +220,18 @@ export function createReadMarks(needs: Needs): ReadMarks {
     while (!(await saver.offer(threadId, messageId))) {
       await saver.idle(threadId);
       if (messageId < (rows.confirmed(threadId)?.lastReadMessageId ?? "")) return;
+    }
+  }
+
+  /** Those of hundreds of threads can be too many at once for the service, which then says when to go on. */
+  async function sendPatiently(threadId: string, messageId: string): Promise<void> {
+    for (let failures = 1; ; failures += 1) {
+      try {
+        return await sendFirmly(threadId, messageId);
+      } catch (error) {
+        if (!hasStatus(error, 429) || failures > MOST_PAUSES) throw error;
+        await delay(spreadBackOffMs(failures, error), signal);
+      }
     }
   }
 
