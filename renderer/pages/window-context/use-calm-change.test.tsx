@@ -26,11 +26,14 @@ async function follow() {
   };
 }
 
-test("what arrives above the chats waits for a pointer that is on its way to them", async () => {
+test.each([
+  ["a pointer", "pointermove"],
+  ["a file", "dragover"],
+])("what arrives above the chats waits for %s that is on its way to them", async (_, move) => {
   const { shown, change, pass } = await follow();
   await change({ value: "an invitation" });
   await pass(400);
-  dispatchEvent(new PointerEvent("pointermove"));
+  dispatchEvent(new Event(move));
   await pass(400);
   expect(shown()).toBe("nothing");
   await pass(100);

@@ -20,8 +20,8 @@ export function useStillChange<Value>(latest: Value, asked?: unknown): Value {
   return useChangeAtRest(latest, () => false, asked);
 }
 
-/** What tells of a hand on its way. */
-const MOVES = ["pointermove", "wheel", "focusin"] as const;
+/** What tells of a hand on its way. One that brings a file moves no pointer. */
+const MOVES = ["pointermove", "dragover", "wheel", "focusin"] as const;
 let movedAt = Number.NEGATIVE_INFINITY;
 const noteMove = () => {
   movedAt = performance.now();
