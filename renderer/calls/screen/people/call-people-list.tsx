@@ -1,4 +1,5 @@
 import { useState, useSyncExternalStore } from "react";
+import { movingControlsRef } from "@/renderer/calls/controls/moving-controls";
 import type { CallParticipant } from "@/renderer/calls/records/call-participant";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
@@ -23,12 +24,14 @@ export function CallPeopleList({ call }: Readonly<{ call: GroupCallController }>
   const people = callPeople(state);
   const { limit, more } = useGrowingList();
   return (
-    <OptionGroup layout="plain">
-      {people.slice(0, limit).map((person) => (
-        <PersonRow key={person.id} call={call} state={state} person={person} />
-      ))}
-      {people.length > limit && more}
-    </OptionGroup>
+    <div ref={movingControlsRef}>
+      <OptionGroup layout="plain">
+        {people.slice(0, limit).map((person) => (
+          <PersonRow key={person.id} call={call} state={state} person={person} />
+        ))}
+        {people.length > limit && more}
+      </OptionGroup>
+    </div>
   );
 }
 
