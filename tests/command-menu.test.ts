@@ -113,8 +113,10 @@ test("Enter asks the assistant at once, however long messages are searched for",
   expect(addressOf(page)).toContain(`/threads/${main}`);
 });
 
-test("a full name leads to its person, also for a message that is forwarded, and to none of their groups", async () => {
+test("a full name leads to its person, also for a message that is forwarded, and to none of their groups, which say who is in them where they share a name", async () => {
   const { page, service } = await startSignedIn({}, ({ chat }) => {
+    for (const person of ["theo", "jonas"])
+      chat.createThread({ people: [person, "maya"], kind: "group", title: "Dinner" });
     for (const person of ["theo", "jonas", "ines"]) {
       const thread = chat.createThread({ people: [person, "priya"], kind: "group" });
       chat.write({ thread, by: person, text: "Hello" });
@@ -129,6 +131,15 @@ test("a full name leads to its person, also for a message that is forwarded, and
       .getByText(new RegExp(`${name}.*Priya|Priya.*${name}`))
       .first()
       .waitFor();
+
+  await page.keyboard.press("Meta+k");
+  await page.keyboard.type("dinner");
+  for (const name of ["Theo", "Jonas"])
+    await menu(page)
+      .getByRole("option")
+      .filter({ hasText: new RegExp(`^Dinner.*${name}`) })
+      .waitFor();
+  await page.keyboard.press("Meta+k");
 
   // With Jonas and Inês there is no chat yet.
   for (const [name, person] of Object.entries({ "Theo Lindqvist": "theo", "Jonas Weber": "jonas" })) {

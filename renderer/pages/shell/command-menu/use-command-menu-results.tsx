@@ -3,7 +3,12 @@ import { use, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { filterThreadsBySearch, namesMatch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import {
+  filterThreadsBySearch,
+  namesMatch,
+  threadDisplayTitle,
+  titleOfNames,
+} from "@/renderer/chat/model/thread-names";
 import { findMainAgentThread, orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import { useFoundOrder } from "@/renderer/design/composites/menus/use-found-order";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
@@ -81,12 +86,22 @@ export function useCommandMenuResults(
   const { list, participants, invitations, messageSearch } = data;
   const ordered = useMemo(() => orderThreadsForList(list.threads), [list.threads]);
   const recent = isSearching ? [] : ordered.filter(({ id }) => id !== openThreadId).slice(0, MOST_RESULTS);
-  const recentPeople = useThreadParticipants(session.chat.threads, recent.filter(needsThreadParticipants));
+  const { threads: store } = session.chat;
+  const recentPeople = useThreadParticipants(store, recent.filter(needsThreadParticipants));
 
   const matches = useMemo(
     () => (isSearching ? filterThreadsBySearch(ordered, needle, participants, viewerId) : []),
     [isSearching, ordered, needle, participants, viewerId],
   );
+  const people = isSearching ? participants : recentPeople;
+  const offeredThreads = isSearching ? matches.slice(0, MOST_RESULTS) : recent;
+  const titles = offeredThreads.map((thread) => threadDisplayTitle(thread, people.get(thread.id), viewerId));
+  const namesakes = offeredThreads.filter(
+    (thread, at) =>
+      needsThreadParticipants(thread) && titles.some((title, other) => other !== at && title === titles[at]),
+  );
+  const peopleOfNamesakes = useThreadParticipants(store, namesakes, true);
+
   const pending = useMemo(
     () =>
       isSearching
@@ -128,11 +143,14 @@ export function useCommandMenuResults(
     ({ key }) => key,
   );
 
-  const chatRow = (thread: Thread, people: ParticipantsByThreadId) =>
-    toChatRow(thread, people, viewerId, onOpenThread);
+  const chatRow = (thread: Thread) => ({
+    ...toChatRow(thread, people, viewerId, onOpenThread),
+    // What is written next is for those who are in the one, and not in the other.
+    detail: peopleIn(peopleOfNamesakes.get(thread.id), viewerId),
+  });
   if (!isSearching)
     return {
-      recent: recent.map((thread) => chatRow(thread, recentPeople)),
+      recent: recent.map(chatRow),
       elsewhere: undefined,
       chats: [],
       messages: [],
@@ -156,7 +174,7 @@ export function useCommandMenuResults(
       if ("person" in each) return toStrangerRow(each.person, named.strangers, message);
       if ("entry" in each) return toPendingRow(each.entry, viewerId, onOpenThread);
       if ("chat" in each) return toPublicRow(each.chat, openPublic);
-      return chatRow(each.thread, participants);
+      return chatRow(each.thread);
     }),
     messages: buildHitRows(hits, list.threads, participants, viewerId).map((row) => ({
       ...toMessageRow(row, viewerId, onOpenThread),
@@ -231,6 +249,11 @@ function toChatRow(
     run: () => onOpenThread(thread.id),
     opensChat: true,
   };
+}
+
+function peopleIn(participants: readonly Person[] = [], viewerId: string): string | undefined {
+  const others = participants.filter(({ id }) => id !== viewerId);
+  return titleOfNames(others, others.length) || undefined;
 }
 
 function toPendingRow(
