@@ -119,6 +119,37 @@ test("the replies in which somebody wrote when they left stand open again, unles
   expect(await pageOf()).toBe("replies");
 });
 
+test("the chat’s panel beside a call opens with the reply over which it was closed, and with none that was left before", async () => {
+  const reply = { kind: REPLY, threadId: "t1", id: "root" };
+  onTestFinished(() => unfinished.set(reply, undefined));
+  unfinished.set(reply, { ...EMPTY_DRAFT, text: "I can bring the" });
+  let isHidden = false;
+  const { result, act, rerender } = await renderHook(() => usePanel(), {
+    wrapper: ({ children }) => (
+      <ToastProvider>
+        <PlaceBesideCallContext value={{ isHidden, show() {} } as PlaceBesideCall}>
+          {children}
+        </PlaceBesideCallContext>
+      </ToastProvider>
+    ),
+  });
+  const show = async (shows: boolean) => {
+    isHidden = !shows;
+    await rerender();
+    return result.current.page?.kind;
+  };
+  await act(() => result.current.replies.open("root"));
+  await act(async () => {
+    result.current.closeFront();
+    await show(false);
+  });
+  expect(result.current.page).toBeUndefined();
+  expect(await show(true)).toBe("replies");
+  await act(() => result.current.closeFront());
+  await show(false);
+  expect(await show(true)).toBeUndefined();
+});
+
 test("a deleted reply that is taken back doesn't go where its chain has been opened again since", async () => {
   const reply = { kind: REPLY, threadId: "t1", id: "begun" };
   const setAside = createSetAside(unfinished, "t1");

@@ -81,7 +81,13 @@ export function useSidePanel(
   const isLeft = left !== undefined && front === left;
   const isResuming = isLeft && !hasResumed;
   const chainId = front?.kind === "replies" ? front.rootId : front?.insteadOf;
-  const noteWriting = useKeptChain(parts, chainId);
+  const noteWriting = useKeptChain(parts, chainId, isHidden);
+  const [wasHidden, setWasHidden] = useState(isHidden);
+  if (isHidden !== wasHidden) {
+    setWasHidden(isHidden);
+    // The end of the panel beside a call has sent its pages back.
+    if (!isHidden && !front && takesSends) setFront(leftReply(parts));
+  }
   const [isMembersOpen, setMembersOpen] = useState(false);
   const [isExpanded, setExpanded] = useState(false);
   const [isFloating, setFloating] = useState(false);
@@ -209,14 +215,19 @@ export function chainBeside({
   return keptChainsOf(session.chat).get(conversation.threadId)?.rootId;
 }
 
-/** Returns what is to be told where the person writes. */
-function useKeptChain({ session, conversation }: ConversationParts, rootId: string | undefined) {
+/** While the chat is hidden, it has what stood there before. Returns what is to be told where the person writes. */
+function useKeptChain(
+  { session, conversation }: ConversationParts,
+  rootId: string | undefined,
+  isHidden: boolean,
+) {
   const { threadId } = conversation;
   useEffect(() => {
+    if (isHidden) return;
     const chains = keptChainsOf(session.chat);
     if (rootId === undefined) chains.delete(threadId);
-    else chains.set(threadId, { rootId });
-  }, [session, threadId, rootId]);
+    else if (chains.get(threadId)?.rootId !== rootId) chains.set(threadId, { rootId });
+  }, [session, threadId, rootId, isHidden]);
   return (place: "chat" | "chain") => {
     if (rootId) keptChainsOf(session.chat).set(threadId, { rootId, isBehind: place === "chat" });
   };
