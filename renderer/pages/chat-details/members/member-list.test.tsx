@@ -20,16 +20,17 @@ const KNOWN: KnownMembers = {
 
 async function showList(known: Partial<KnownMembers>, removesMembers = true) {
   const changes = { saveStatus: vi.fn(), removeMember: vi.fn(), revokeInvitation: vi.fn() };
-  await renderScreen(
+  const list = (known: Partial<KnownMembers>) => (
     <MemberList
       {...changes}
       known={{ ...KNOWN, ...known }}
       viewerId="me"
       removesMembers={removesMembers}
       message={() => {}}
-    />,
+    />
   );
-  return changes;
+  const { rerender } = await renderScreen(list(known));
+  return { ...changes, change: (known: Partial<KnownMembers>) => rerender(list(known)) };
 }
 
 /** What the menu of each row offers, for the rows that have one. */
@@ -73,6 +74,16 @@ test.each([
   await showList(known, removesMembers);
   await expect.element(page.getByRole("listitem").first()).toHaveTextContent(/me.*Set a status/);
   expect(await offers()).toEqual(expected);
+});
+
+test("nobody is asked any more whether to withdraw an invitation that has been accepted", async () => {
+  const { change } = await showList({});
+  await page.getByRole("button", { name: "Actions for bo" }).click();
+  await page.getByRole("menuitem", { name: "Withdraw invitation" }).click();
+  const question = page.getByRole("alertdialog", { name: "Withdraw bo’s invitation?" });
+  await expect.element(question).toBeVisible();
+  await change({ members: [...KNOWN.members, person("bo")], pendingInvitations: [] });
+  await expect.element(question).not.toBeInTheDocument();
 });
 
 test("a row's button stays under the pointer while its menu opens, so that a slow press leaves it open", async () => {

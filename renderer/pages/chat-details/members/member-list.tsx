@@ -44,6 +44,12 @@ export function MemberList(props: Props) {
   const [profile, setProfile] = useState<ThreadMember>();
   const shownProfile = useLastDefined(profile);
   const removal = useMemberRemoval(props);
+  const { member: asked, invitation: askedInvitation } = removal.subject ?? {};
+  const isStillOpen =
+    members.some(({ id }) => id === asked?.id) ||
+    pendingInvitations.some(({ id }) => id === askedInvitation?.id);
+  // Whoever has accepted meanwhile isn't kept out by what ends their invitation.
+  if (removal.confirming && !isStillOpen) removal.setConfirming(false);
   const list = useRef<HTMLDivElement>(null);
   const finalFocus = useFocusSuccessor(list);
 
