@@ -193,7 +193,6 @@ test("a full name leads to its person, also for a message that is forwarded, and
   await page.keyboard.press("Enter");
   await highlighted(page).getByText("Some results are in chats that aren’t listed here").waitFor();
   await menu(page).getByText("Theo’s book fair").waitFor();
-  if (process.env.SHOT) await page.screenshot({ path: process.env.SHOT });
   expect(addressOf(page)).toBe(before);
   await page.keyboard.press("Meta+k");
 
