@@ -1,4 +1,4 @@
-import { type ReactNode, use, useState } from "react";
+import { type ReactNode, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { AccessChoice } from "@/renderer/access/access-requests";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
@@ -13,7 +13,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
-import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
+import { useHasReaders } from "@/renderer/transcript/senders/thread-people";
 
 export type RequestDialogProps = Readonly<{
   open: boolean;
@@ -47,7 +47,7 @@ export function AccessRequestDialog({
   const [hasFailed, setFailed] = useState(false);
   const tellUnseen = useUnseenFailure(open);
   useHeldRow(open);
-  const hasReaders = use(ThreadPeopleContext)?.isGroup ?? true;
+  const hasReaders = useHasReaders();
 
   async function shareChoice(): Promise<void> {
     if (!choice || isSharing) return;

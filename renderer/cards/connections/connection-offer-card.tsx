@@ -1,4 +1,4 @@
-import { use, useEffect } from "react";
+import { useEffect } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { ProviderDecisionCard } from "@/renderer/cards/kit/provider-decision-card";
@@ -10,7 +10,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { nameAssistant } from "@/renderer/transcript/mentions/name-assistant";
-import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
+import { useHasReaders } from "@/renderer/transcript/senders/thread-people";
 import { ToolAskNote } from "@/renderer/transcript/tools/tool-ask-note";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { accountStateFor } from "./account-state";
@@ -51,7 +51,7 @@ function OwnOfferCard({ offer, ...props }: Props & Readonly<{ offer: ConnectionO
   const [accounts = []] = services.useAccountLists([provider], threadId);
   const attempt = services.useAttempt(toolCallId).kind;
   const account = accountStateFor(accounts, offer);
-  const isShared = use(ThreadPeopleContext)?.isGroup ?? true;
+  const isShared = useHasReaders();
   const registration = useRegistration(props, offer, isShared);
   const continuing = useSingleFlight();
 

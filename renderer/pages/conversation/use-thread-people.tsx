@@ -7,6 +7,7 @@ import { markPaletteForThread } from "@/renderer/mark/mark-palette";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
 import { useInvitePeople } from "@/renderer/pages/window-context/use-invite-people";
 import { onDemand } from "@/renderer/platform/on-demand";
+import { useInvitedCount } from "@/renderer/threads/use-invited-count";
 import type { MemberDirectory, ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import type { ConversationParts } from "./conversation-parts";
 import type { ConversationAccess } from "./membership/conversation-access";
@@ -15,12 +16,14 @@ const memberProfile = onDemand(() => import("@/renderer/pages/people/profile/mem
 
 /** Who is in the chat, with the ways to their profiles and to inviting more. */
 export function useThreadPeople(
-  { session, thread, members }: ConversationParts,
+  { session, conversation, thread, members }: ConversationParts,
   { isGroup, takesMentions, opensDetails }: ConversationAccess,
 ) {
   const viewerId = session.account.profileId;
   const [opened, openProfile] = useState<Mention>();
   const participantIds = thread?.participantIds;
+  const invited = useInvitedCount(session.chat.threads, conversation.threadId, thread);
+  const isOpen = thread?.isWorkspaceVisible === true || invited > 0;
   const agentPalette = thread && markPaletteForThread(thread);
   const people = useMemo(
     (): ThreadPeople => ({
@@ -28,11 +31,12 @@ export function useThreadPeople(
       members,
       participantIds,
       isGroup,
+      isOpen,
       resolvesMentions: takesMentions,
       agentPalette,
       onOpenProfile: openProfile,
     }),
-    [viewerId, members, participantIds, isGroup, takesMentions, agentPalette],
+    [viewerId, members, participantIds, isGroup, isOpen, takesMentions, agentPalette],
   );
 
   const invite = useInvitePeople(thread);

@@ -1,4 +1,4 @@
-import { use, useEffect, useMemo, useRef } from "react";
+import { useEffect, useMemo, useRef } from "react";
 import { ToolSummaryCard } from "@/renderer/cards/kit/tool-summary-card";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -8,7 +8,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { expectStrayWords } from "@/renderer/platform/watch-person";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
-import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
+import { useHasReaders } from "@/renderer/transcript/senders/thread-people";
 import { ToolAskNote } from "@/renderer/transcript/tools/tool-ask-note";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { CardFace } from "@/renderer/vault/art/card-face";
@@ -69,7 +69,7 @@ function OwnFillCard(props: OwnProps) {
   const continuation = useContinuation(threadId, toolUse.id);
   const answer = useFillAnswer({
     ...{ request, toolCallId: toolUse.id, continuation, action },
-    isShared: use(ThreadPeopleContext)?.isGroup ?? true,
+    isShared: useHasReaders(),
     send: ({ text, receipt }) => send(threadId, text, receipt),
   });
   const { saved, isResetting, onSaved, onReset } = answer;
