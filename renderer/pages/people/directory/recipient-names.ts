@@ -1,6 +1,8 @@
 import type { Invitee } from "@/renderer/chat/model/invitation";
 import { fullNameOf, shortDisplayName } from "@/renderer/chat/model/person-names";
 import { listFormat } from "@/renderer/platform/localization/formats";
+import type { PeopleContact } from "@/renderer/platform/people/people-api";
+import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
 import type { Person } from "@/renderer/platform/people/person";
 import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
 import type { Recipient } from "./recipient";
@@ -29,12 +31,23 @@ export function recipientDetail(recipient: Recipient): string | undefined {
   return digitsOf(displayName) === digitsOf(phoneNumber) ? undefined : formatPhoneNumber(phoneNumber);
 }
 
+/** Those who could be meant by the label of a chip as well. */
+export function namedIn({ users, contacts }: PeopleDirectory): readonly Person[] {
+  return [...users, ...contacts.map(asPerson)];
+}
+
 /** For a chip: as little of the name as means nobody else, or a whole number. */
 export function recipientTokenLabel(recipient: Recipient, others?: readonly Person[]): string {
-  if (recipient.kind === "person") return shortDisplayName(recipient.person, others);
-  const name = recipientName(recipient);
-  if (name === formatPhoneNumber(recipient.contact.phoneNumber)) return name;
-  return name.match(/\S+/)?.[0] ?? name;
+  return shortDisplayName(
+    recipient.kind === "person" ? recipient.person : asPerson(recipient.contact),
+    others,
+  );
+}
+
+/** The number stands for the username. */
+function asPerson({ displayName, phoneNumber }: PeopleContact): Person {
+  const username = formatPhoneNumber(phoneNumber);
+  return { id: phoneNumber, username, displayName: formatPhoneNumber(displayName) };
 }
 
 function digitsOf(text: string): string {

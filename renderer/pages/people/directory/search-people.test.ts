@@ -3,7 +3,7 @@ import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import type { PeopleContact } from "@/renderer/platform/people/people-api";
 import { isPerson, type PeopleDirectory } from "@/renderer/platform/people/people-directory";
 import { toRecipient } from "./recipient";
-import { recipientDetail, recipientName, recipientTokenLabel } from "./recipient-names";
+import { namedIn, recipientDetail, recipientName, recipientTokenLabel } from "./recipient-names";
 import {
   filterPeopleDirectory,
   firstDmCounts,
@@ -79,12 +79,20 @@ test.each([
   expect(plain).toEqual(shown);
 });
 
-test("a chip tells people of one name apart", () => {
-  const others = [
+test("a chip tells people and contacts of one name apart", () => {
+  const users = [
     MAYA,
     { ...MAYA, id: "m2", username: "maya_2" },
     { ...MAYA, id: "m3", displayName: "Maya Berg" },
   ];
-  const labels = others.map((person) => stripBidiMarks(recipientTokenLabel(toRecipient(person), others)));
-  expect(labels).toEqual(["Maya (@maya)", "Maya (@maya_2)", "Maya B."]);
+  const contacts = [BEN, { ...BEN, displayName: "Ben Haas", phoneNumber: "+15550100202" }];
+  const others = namedIn({ ...DIRECTORY, users, contacts });
+  const chips = [...users, ...contacts].map((entry) => recipientTokenLabel(toRecipient(entry), others));
+  expect(chips.map(stripBidiMarks)).toEqual([
+    "Maya (@maya)",
+    "Maya (@maya_2)",
+    "Maya B.",
+    "Ben E.",
+    "Ben H.",
+  ]);
 });

@@ -1,9 +1,13 @@
-import type { ReactNode, RefObject } from "react";
+import { type ReactNode, type RefObject, useMemo } from "react";
 import { TokenField } from "@/renderer/design/composites/fields/token-field";
 import { SearchField } from "@/renderer/design/composites/menus/search-field";
 import { contactPhotoFor } from "@/renderer/pages/people/directory/contact-photos";
 import { type Recipient, toRecipient } from "@/renderer/pages/people/directory/recipient";
-import { recipientName, recipientTokenLabel } from "@/renderer/pages/people/directory/recipient-names";
+import {
+  namedIn,
+  recipientName,
+  recipientTokenLabel,
+} from "@/renderer/pages/people/directory/recipient-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
 import type { PickerDirectory } from "./picker-directory";
@@ -28,6 +32,8 @@ export function RecipientTokenField(props: TokenFieldProps) {
   const { search, directory, selected, prefix, disabled, onRemove, onEmptyEnter, inputRef } = props;
   const { query, setQuery, keys } = search;
   const listed = directory.people.kind === "loaded" ? directory.people.people : undefined;
+  const isNeeded = selected.size > 0;
+  const others = useMemo(() => (isNeeded && listed ? namedIn(listed) : undefined), [isNeeded, listed]);
   return (
     <TokenField
       label={searchLabel(directory.membersOnly)}
@@ -37,7 +43,7 @@ export function RecipientTokenField(props: TokenFieldProps) {
         const recipient = asListed(chosen, listed);
         return {
           key,
-          label: recipientTokenLabel(recipient, listed?.users),
+          label: recipientTokenLabel(recipient, others),
           removeLabel: rendererCopy["sharing.remove_recipient"]({
             name: recipientName(recipient, listed?.users),
           }),
