@@ -1,11 +1,12 @@
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import type { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
-import type { CreationOutcome } from "@/renderer/pages/window-context/invitations";
+import type { CreationOutcome, InvitationOutcome } from "@/renderer/pages/window-context/invitations";
 import type { ThreadOpener } from "@/renderer/pages/window-context/use-workspace-navigation";
 import type { PeopleContact } from "@/renderer/platform/people/people-api";
 import type { Person } from "@/renderer/platform/people/person";
 import type { OfferDelivery } from "./delivery/use-invitation-delivery";
 import type { PersonalChatGate } from "./use-personal-chat-gate";
+import type { useRefusalNotice } from "./use-refusal-notice";
 
 type Needs = Readonly<{
   threads: Pick<ThreadsStore, "create" | "inviteContact">;
@@ -14,6 +15,7 @@ type Needs = Readonly<{
   threadOpener(): ThreadOpener;
   beginOpening: ReturnType<typeof useLateOpening>;
   onOffer: OfferDelivery;
+  tellRefused: ReturnType<typeof useRefusalNotice>;
 }>;
 
 export function openPersonChat(
@@ -30,17 +32,19 @@ export function openPersonChat(
 
 /** Opens the chat with whoever has the number, or gives the person a text that invites them. */
 export function inviteContactChat(
-  { threads, gate, threadOpener, beginOpening, onOffer }: Needs,
+  { threads, gate, threadOpener, beginOpening, onOffer, tellRefused }: Needs,
   contact: PeopleContact,
   requestId: string,
   firstDmFlowId?: string,
-): Promise<CreationOutcome> {
-  const { phoneNumber } = contact;
-  return gate.run([{ kind: "phone", phoneNumber }], async () => {
+): Promise<InvitationOutcome> {
+  const { phoneNumber, displayName } = contact;
+  const invitees = [{ kind: "phone", phoneNumber, name: displayName }] as const;
+  return gate.run(invitees, async () => {
     using openThread = threadOpener();
     const openLate = beginOpening();
     const outcome = await threads.inviteContact(phoneNumber, requestId, firstDmFlowId);
-    if (outcome.kind === "rejected") return "rejected";
+    // It may be the person's own number, and would be refused again.
+    if (outcome.kind === "rejected") return tellRefused(invitees, true);
     if (outcome.kind === "opened") openThread(outcome.threadId);
     else {
       const { sms } = outcome;

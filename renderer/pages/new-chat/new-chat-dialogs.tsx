@@ -54,7 +54,12 @@ export function NewChatDialogs(props: Props) {
   });
   const { memberIds, views } = people;
   const { workspace } = views;
-  const { findByUsername } = clientFor(session.api, createPeopleDirectoryApi);
+  const { findByUsername: find } = clientFor(session.api, createPeopleDirectoryApi);
+  /** Nobody writes to themselves. */
+  const findByUsername: typeof find = async (...search) => {
+    const person = await find(...search);
+    return person?.id === session.account.profileId ? undefined : person;
+  };
   const desktopSources = useOptionalStore(session.device)?.sources;
   const photos = useContactPhotos(desktopSources, region);
   const shared = { findByUsername, desktopSources, photos, region };

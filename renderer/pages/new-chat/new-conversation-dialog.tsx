@@ -16,6 +16,7 @@ import { inviteContactChat, openPersonChat } from "./direct-chats";
 import { useInviteTarget } from "./invite/use-invite-target";
 import { useGroupRequest } from "./use-group-request";
 import { usePersonalChatGate } from "./use-personal-chat-gate";
+import { useRefusalNotice } from "./use-refusal-notice";
 
 /** For the controls that lead here. */
 export const newChatDialogs = onDemand(() => import("./new-chat-dialogs"));
@@ -46,9 +47,11 @@ export function NewConversationDialog(props: Props) {
   const invite = useInviteTarget(session);
   const delivery = useInvitationDelivery(openThreadId);
   const beginOpening = useLateOpening();
+  const tellRefused = useRefusalNotice(session);
 
   const { threads } = session.chat;
-  const needs = { threads, gate, workspaceId, threadOpener, beginOpening, onOffer: delivery.offer };
+  const { offer: onOffer } = delivery;
+  const needs = { threads, gate, workspaceId, threadOpener, beginOpening, onOffer, tellRefused };
   const openPerson: Invitations["openPerson"] = useStableCallback((...person) =>
     openPersonChat(needs, ...person),
   );

@@ -52,7 +52,11 @@ export type Invitations = Readonly<{
   /** The same for the thread's call. */
   openCallInvitation(threadId: string, flow: InvitationFlow): Promise<void>;
   openPerson(person: Person, firstDmFlowId?: string): Promise<CreationOutcome>;
-  inviteContact(contact: PeopleContact, requestId: string, firstDmFlowId?: string): Promise<CreationOutcome>;
+  inviteContact(
+    contact: PeopleContact,
+    requestId: string,
+    firstDmFlowId?: string,
+  ): Promise<InvitationOutcome>;
   newCall: NewCallStarts;
 }>;
 

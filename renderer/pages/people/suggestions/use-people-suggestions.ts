@@ -82,7 +82,7 @@ export function usePeopleSuggestions(
           : await inviteContact(suggestion.contact, requestIds.get(key));
       requestIds.forget(key);
       if (signal.aborted || outcome === "cancelled") return;
-      if (outcome === "rejected") return giveBack(key);
+      if (outcome !== "sent") return giveBack(key);
       if (suggestion.kind === "person") awaitMessageTo(suggestion.person.id);
       takeAway(key);
       renew();
