@@ -122,7 +122,7 @@ test("a thread, a chat with a stranger and a group begin by the keyboard alone",
   await messageRow(page, "One more thing").waitFor();
 
   await openPeoplePage(page);
-  await choose(page, "elif_demir", /Elif Demir/);
+  await choose(page, "@elif_demir", /Elif Demir/);
   await typeAhead(CREATION, "Hello ");
   expect(await say("Elif")).toMatchObject({ kind: "direct" });
   await messageRow(page, "Hello Elif").waitFor();

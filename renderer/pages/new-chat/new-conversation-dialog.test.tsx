@@ -285,9 +285,17 @@ test("a first chat takes one click, and is one flow however often that fails", a
   const { threads, openThreadId } = await showWindow({ firstDm: true });
   await button("Message someone").click();
   threads.create.mockRejectedValueOnce(new Error("The connection was lost"));
+  // An Enter alone names nobody.
+  await expect.element(page.getByRole("searchbox")).toHaveFocus();
+  await userEvent.keyboard("{Enter}{Enter}");
   await page.getByRole("button", { name: /^Theo/ }).click();
   await expect.element(page.getByRole("alert")).toBeVisible();
-  await page.getByRole("button", { name: /^Maya Lin/ }).click();
+  // As one's own number is. Another try would change nothing.
+  threads.inviteContact.mockResolvedValueOnce({ kind: "rejected" });
+  await page.getByRole("button", { name: /^Ben Ellery/ }).click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Ben Ellery couldn’t be invited.");
+  await page.getByRole("searchbox").fill("maya");
+  await userEvent.keyboard("{Enter}");
   await expect.poll(openThreadId).toBe("new direct chat");
   const asked = (
     threads.create.mock.calls as unknown as [{ peerId: string; firstDmFlowId: string }][]

@@ -55,13 +55,17 @@ const SPACED = /^[\p{Script=Latin}\p{Script=Cyrillic}\p{Script=Greek}\p{M}\p{N}]
 export const wordsOf = (text: string): readonly string[] =>
   searchKey(text).match(/[\p{L}\p{M}\p{N}]+/gu) ?? [];
 
-/** Whether the name has all of them whole. */
+/** Whether the name has all of them: whole, or as the beginnings of its own. */
 export function hasWords(
   { displayName = "", username }: Pick<Person, "displayName" | "username">,
   words: readonly string[],
+  begins = false,
 ): boolean {
   const own = wordsOf(`${displayName} ${username}`);
   const hasWord = (word: string) =>
-    SPACED.test(word) ? own.includes(word) : own.some((each) => each.includes(word));
+    own.some((each) => {
+      if (!SPACED.test(word)) return each.includes(word);
+      return begins ? each.startsWith(word) : each === word;
+    });
   return words.length > 0 && words.every(hasWord);
 }

@@ -141,6 +141,36 @@ test.each([
   expect(onSubmit).not.toHaveBeenCalled();
 });
 
+test.each([
+  ["ian{Enter}", ["Ian"]],
+  ["ana{Enter}", ["Ana"]],
+  ["ad{Enter}", ["Adrian"]],
+  ["dri{Enter}", []],
+  ["@u1{Enter}", ["Ian"]],
+  ["elif{Enter}", []],
+  // Whoever presses twice has seen nobody yet, and whoever writes on means somebody else.
+  ["elif{Enter}{Enter}", []],
+  ["elif{Enter}ian{Enter}", ["Ian"]],
+  ["@elif{Enter}", ["Elif"]],
+])("%s chooses %j: whom it names, and no stranger of that username", async (keys, chosen) => {
+  const elif = { id: "elif", username: "elif", displayName: "Elif" };
+  await showPage(["Adrian", "Ian", "Anabel", "Ana"], async (name) => (name === "elif" ? elif : undefined));
+  const [query = "", ...rest] = keys.split(/(?=\{Enter\})/);
+  await userEvent.keyboard(query);
+  if (query.endsWith("elif"))
+    await expect.element(page.getByRole("checkbox", { name: "Elif" })).toBeVisible();
+  await atOnce(() => userEvent.keyboard(rest.join("")));
+  expect(chips.elements().map((chip) => chip.ariaLabel)).toEqual(chosen.map((name) => `Remove ${name}`));
+  if (chosen.length > 0) return;
+  await expect.element(rows.first()).toHaveFocus();
+  await expect
+    .poll(async () => {
+      await userEvent.keyboard("{Enter}");
+      return chips.elements().length;
+    })
+    .toBe(1);
+});
+
 test("of thousands the list draws what is near, and another search starts at its top", async () => {
   await showPage(Array.from({ length: 3_000 }, (_, index) => `Maya ${index}`));
   expect(rows.elements().length).toBeLessThan(50);

@@ -1,9 +1,8 @@
-import { useQueryClient } from "@tanstack/react-query";
 import { type KeyboardEvent, type RefObject, useEffect, useMemo, useRef } from "react";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { DOUBLE_PRESS_MS } from "@/renderer/design/foundation/overlays/guard-presses";
 import { isComposing } from "@/renderer/platform/localization/is-composing";
 import type { Person } from "@/renderer/platform/people/person";
-import { knownPeople } from "@/renderer/threads/members/known-people";
 import { hasWords, wordsOf } from "@/renderer/threads/members/use-named";
 
 /** For a field that collects recipients, where Enter chooses the first match that isn't chosen yet. */
@@ -16,14 +15,22 @@ export type PickerKeys = Readonly<{
   onRowsKey(event: KeyboardEvent): void;
 }>;
 
-/** Lets the keyboard go from the search field to the rows and back. */
-export function usePickerKeys(search?: RefObject<HTMLInputElement | null>): PickerKeys {
+/**
+ * Lets the keyboard go from the search field to the rows and back. Enter takes whom the query names, and only leads to anybody
+ * else: they can be a stranger, or have these letters somewhere in their name.
+ */
+export function usePickerKeys(
+  search?: RefObject<HTMLInputElement | null>,
+  /** Whom only their username has found. */
+  stranger?: Pick<Person, "username">,
+): PickerKeys {
   const rows = useRef<HTMLDivElement>(null);
-  const people = knownPeople(useQueryClient());
+  const isStranger = useStableCallback((handle: string) => handle === `@${stranger?.username}`);
   const keys = useMemo((): PickerKeys & Readonly<{ chooseLate(): void }> => {
     /** Of an Enter that came before the people. It still counts, unless the person goes on. */
     let early: Readonly<{ field: HTMLInputElement; query: string }> | undefined;
     let choseLateAt = Number.NEGATIVE_INFINITY;
+    let ledAt = Number.NEGATIVE_INFINITY;
 
     const controls = () => [
       ...(rows.current?.querySelectorAll<HTMLElement>("button:enabled, input:enabled") ?? []),
@@ -32,10 +39,24 @@ export function usePickerKeys(search?: RefObject<HTMLInputElement | null>): Pick
     const choices = () =>
       controls().filter((control) => control.matches("input[type=checkbox]:not(:checked)"));
 
-    function chooseFirst(options: TokenFieldKeys | undefined) {
-      if (!options) controls()[0]?.click();
-      else if (options.hasQuery) choices()[0]?.click();
-      else options.onEmptyEnter?.();
+    function chooseNamed(query: string, options: TokenFieldKeys | undefined) {
+      if (query.trim() === "") return options?.onEmptyEnter?.();
+      const offered = options ? choices() : controls();
+      const namedBy = (begins: boolean) => offered.filter((row) => isNamed(row, query, isStranger, begins));
+      const whole = namedBy(false);
+      const named = whole.length > 0 ? whole : namedBy(true);
+      const [first] = offered;
+      const [row = first] = named;
+      // Among those who are chosen it shows who it was. Where the pick is all, nobody else may bear the name or have come late.
+      if (options ? named.length > 0 : named.length === 1 && row === first) row?.click();
+      else leadTo(row);
+    }
+
+    function leadTo(row: HTMLElement | undefined) {
+      if (!row) return;
+      ledAt = performance.now();
+      search?.current?.select();
+      row.focus();
     }
 
     return {
@@ -45,7 +66,7 @@ export function usePickerKeys(search?: RefObject<HTMLInputElement | null>): Pick
         const { field, query } = early;
         early = undefined;
         if (field.value !== query || !field.matches(":focus")) return;
-        const named = choices().find((row) => isNamed(row, query, people));
+        const named = choices().find((row) => isNamed(row, query, isStranger, false));
         if (named) choseLateAt = performance.now();
         named?.click();
       },
@@ -56,37 +77,60 @@ export function usePickerKeys(search?: RefObject<HTMLInputElement | null>): Pick
           event.preventDefault();
           // Whoever has seen nothing happen presses again.
           if (event.repeat || event.timeStamp - choseLateAt < DOUBLE_PRESS_MS) return;
+          const field = event.target as HTMLInputElement;
           if (options?.hasQuery && isLoading()) {
-            const field = event.target as HTMLInputElement;
             early = { field, query: field.value };
             // What is typed next looks for somebody else.
             field.select();
-          } else chooseFirst(options);
+          } else chooseNamed(field.value, options);
         } else if (event.key === "ArrowDown") {
           event.preventDefault();
           controls()[0]?.focus();
         }
       },
       onRowsKey(event) {
-        if (event.key !== "ArrowDown" && event.key !== "ArrowUp") return;
         const all = controls();
-        const index = all.indexOf(event.target as HTMLElement);
+        const row = event.target as HTMLElement;
+        const index = all.indexOf(row);
         if (index < 0) return;
-        event.preventDefault();
-        if (event.key === "ArrowDown") all[index + 1]?.focus();
-        else (all[index - 1] ?? search?.current)?.focus();
+        const { key, ctrlKey, metaKey } = event;
+        if (/^(\S|Backspace)$/u.test(key) && !ctrlKey && !metaKey) {
+          // It looks for somebody else.
+          search?.current?.focus();
+        } else if (/^(Enter| )$/.test(key) && event.timeStamp - ledAt < DOUBLE_PRESS_MS) {
+          event.preventDefault();
+        } else if (key === "Enter" && row.matches("input")) {
+          event.preventDefault();
+          if (!event.repeat) row.click();
+        } else if (key === "ArrowDown" || key === "ArrowUp") {
+          event.preventDefault();
+          if (key === "ArrowDown") all[index + 1]?.focus();
+          else (all[index - 1] ?? search?.current)?.focus();
+        }
       },
     };
-  }, [search, people]);
+  }, [search, isStranger]);
   useEffect(keys.chooseLate);
   return keys;
 }
 
-/** Whether the query names whom the row offers. Somebody whom only their username has found can be a stranger. */
-function isNamed(row: HTMLElement, query: string, people: ReadonlyMap<string, Person>): boolean {
-  const displayName = row.ariaLabelledByElements?.[0]?.textContent ?? "";
-  const username = row.ariaDescribedByElements?.[0]?.textContent ?? "";
-  const isKnown =
-    !username.startsWith("@") || [...people.values()].some((each) => `@${each.username}` === username);
-  return isKnown && hasWords({ displayName, username }, wordsOf(query));
+/**
+ * Whether the query names whom the row offers: by their names, whole or as far as one has typed them, by a number, or by their
+ * username after an "@". Without that, a username may be meant for the name of somebody else.
+ */
+function isNamed(
+  row: HTMLElement,
+  query: string,
+  isStranger: (handle: string) => boolean,
+  begins: boolean,
+): boolean {
+  const texts = (row.closest("label") ?? row).querySelectorAll("bdi");
+  const [displayName = "", username = ""] = Array.from(texts, ({ textContent }) => textContent ?? "");
+  const handle = query.trim().toLowerCase();
+  if (handle.startsWith("@")) return username.toLowerCase() === handle;
+  const words = wordsOf(query);
+  const isNumber = words.length > 0 && words.every((word) => /^\d+$/.test(word));
+  return (
+    !isStranger(username) && ((begins && isNumber) || hasWords({ displayName, username }, words, begins))
+  );
 }
