@@ -5,6 +5,7 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
+import { atOnce } from "@/renderer/design/foundation/overlays/testing/press-at-once";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { chatQueryKeys, workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { createObservableValue } from "@/renderer/platform/state/observable";
@@ -60,6 +61,43 @@ test("a chord picks the chat that stands in its place, unless another pick is be
   await rerender(show("Lisbon"));
   await userEvent.keyboard("{Control>}1{/Control}{Enter}");
   expect(onPick).not.toHaveBeenCalled();
+});
+
+test("where a pick sends, Enter leads only to a chat that the letters may not mean, and picks it with the next press", async () => {
+  const client = createQueryClient();
+  knownPeople(client);
+  const names = { a: "Joanna", b: "Maya Berg", c: "Maya Lin", d: "Theo" };
+  const threads = Object.entries(names).map(([id, displayName]) => {
+    const members = [{ id, username: id, displayName }];
+    client.setQueryData(chatQueryKeys.members(id), { members, pendingInvitations: [] });
+    return sampleThread(id, { kind: "direct", title: "", participantIds: ["me", id] });
+  });
+  client.setQueryData(chatQueryKeys.members("group"), {
+    members: [{ id: "ian", username: "ian_k", displayName: "Ian" }],
+    pendingInvitations: [],
+  });
+  const onPick = vi.fn();
+  const props = { picksSend: true, onPick, onPickPerson: onPick };
+  await render(pickerOf(createObservableValue(sampleList(threads)), props, client));
+  const field = page.getByRole("combobox");
+  for (const [query, id] of Object.entries({ anna: "a", maya: "b", ian: "ian" })) {
+    await field.fill(query);
+    await expect.element(page.getByRole("option").first()).toBeVisible();
+    await atOnce(() => userEvent.keyboard("{Enter}{Enter}"));
+    expect(onPick).not.toHaveBeenCalled();
+    await expect
+      .poll(async () => {
+        await userEvent.keyboard("{Enter}");
+        return onPick.mock.lastCall;
+      })
+      .toEqual([id]);
+    onPick.mockClear();
+  }
+  for (const query of ["th", "maya l"]) {
+    await field.fill(query);
+    await userEvent.keyboard("{Enter}");
+  }
+  expect(onPick.mock.calls).toEqual([["d"], ["c"]]);
 });
 
 test("chats of one name are told apart: the assistant's by their workspaces, also when those load late", async () => {

@@ -21,7 +21,7 @@ import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { screenIsWatched } from "@/renderer/platform/watched-screen";
-import { useNamed } from "./members/use-named";
+import { hasWords, useNamed, wordsOf } from "./members/use-named";
 import {
   isNamedByMembers,
   needsThreadParticipants,
@@ -45,7 +45,7 @@ type Props = Readonly<{
   placeKeys?: readonly ShortcutString[];
   searchLabel: string;
   emptyLabel: string;
-  /** So that nobody is picked by an Enter alone. */
+  /** So that an Enter alone picks nobody, nor anybody whom the query may not mean. */
   picksSend?: boolean;
   onPick(threadId: string): void;
   /** For a person with whom there is no chat yet. Without it nothing but chats is found. */
@@ -72,13 +72,14 @@ export function ThreadPickerList(props: Props) {
   );
   const participants = useThreadParticipants(threads, peopled);
   const titleOf = useTitleAmongWorkspaces();
-  const isFound = (thread: Thread) => {
+  /** Whoever reads a workspace's name there searches for it too. */
+  const namesOfThread = (thread: Thread) => {
     const people = participants.get(thread.id);
-    if (!people && isNamedByMembers(thread)) return false;
     const title = threadSearchNames(thread, people, viewerId).join(" ");
-    // Whoever reads a workspace's name there searches for it too.
-    return namesMatch([titleOf({ ...thread, title }, people, viewerId)], needle);
+    return titleOf({ ...thread, title }, people, viewerId);
   };
+  const isFound = (thread: Thread) =>
+    (participants.has(thread.id) || !isNamedByMembers(thread)) && namesMatch([namesOfThread(thread)], needle);
   const matches = needle === "" ? candidates : candidates.filter(isFound);
   const found = useFoundOrder<Person | Thread>(
     [...strangers, ...namedFirst(matches, needle, participants, viewerId)],
@@ -107,7 +108,12 @@ export function ThreadPickerList(props: Props) {
   useCommandShortcuts(placeKeys.map((chord, place) => ({ chord, run: () => pick(shown[place]) })));
 
   return (
-    <CommandList.Root items={items} value={query} onValueChange={setQuery} picksSend={props.picksSend}>
+    <CommandList.Root
+      items={items}
+      value={query}
+      onValueChange={setQuery}
+      needsChoice={props.picksSend && !meansFirst(items, wordsOf(needle), namesOfThread)}
+    >
       <CommandList.Panel fills={fills}>
         <CommandList.Input
           inputRef={field}
@@ -128,13 +134,14 @@ export function ThreadPickerList(props: Props) {
         <CommandList.List>
           {items.map((item) => {
             if (!isThread(item)) {
-              const name = fullNameOf(item, strangers);
+              const name = fullNameOf(item);
               return (
                 <CommandList.Item
                   key={item.id}
                   value={item}
                   icon={<Avatar src={item.avatarUrl} name={name} seed={item.id} size={SIZES.compactList} />}
                   title={name}
+                  detail={`@${item.username}`}
                   trailing={<PickMark isPending={item.id === pendingId} isSelected={false} />}
                   disabled={pendingId !== undefined}
                   onClick={() => pendingId === undefined && props.onPickPerson?.(item.id)}
@@ -186,6 +193,25 @@ export function ThreadPickerList(props: Props) {
       </CommandList.Panel>
     </CommandList.Root>
   );
+}
+
+/**
+ * Whether the words name the first item, whole or as far as one has typed them: a chat, and not one with one of several people
+ * of that name.
+ */
+function meansFirst(
+  items: readonly (Person | Thread)[],
+  words: readonly string[],
+  namesOfThread: (thread: Thread) => string,
+): boolean {
+  return [false, true].some((begins) => {
+    const named = items
+      .filter(isThread)
+      .filter((thread) => hasWords({ displayName: namesOfThread(thread), username: "" }, words, begins));
+    const [first] = named;
+    const people = named.filter(({ kind }) => kind === "direct");
+    return first !== undefined && first === items[0] && (first.kind !== "direct" || people.length === 1);
+  });
 }
 
 const partnerOf = ({ participantIds }: Thread, viewerId: string) =>

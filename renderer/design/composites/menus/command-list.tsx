@@ -7,10 +7,12 @@ import {
   use,
   useId,
   useMemo,
+  useRef,
   useState,
 } from "react";
 import { isEscape, keepComposition } from "@/renderer/design/composites/events/escape-key";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { DOUBLE_PRESS_MS } from "@/renderer/design/foundation/overlays/guard-presses";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { textDirectionOf } from "@/renderer/design/foundation/typography/text-direction-of";
@@ -63,13 +65,13 @@ type RootProps = Query &
   Readonly<{
     /** Flat, or groups that hold theirs in `items`. */
     items: readonly unknown[];
-    /** Where a pick sends something, an Enter alone picks nothing: the person has to have typed or moved. */
-    picksSend?: boolean;
+    /** The first item may not be meant. It is picked only once the person has moved to it, which an Enter in a query does, too. */
+    needsChoice?: boolean;
   }>;
 
-function Root({ items, value, onValueChange, picksSend, children }: RootProps) {
+function Root({ items, value, onValueChange, needsChoice = false, children }: RootProps) {
   const [isChosen, setChosen] = useState(false);
-  const isUnchosen = picksSend === true && !isChosen && value.trim() === "";
+  const isUnchosen = needsChoice && !isChosen;
   const change = useStableCallback((text: string) => {
     setChosen(false);
     onValueChange(text);
@@ -115,6 +117,7 @@ type InputProps = Readonly<{
 function Input({ label, inputRef, onKeyDown }: InputProps) {
   const { value, onValueChange, isUnchosen, choose } = use(CommandListContext);
   const id = useId();
+  const ledAt = useRef(Number.NEGATIVE_INFINITY);
   const clear = () => onValueChange("");
   return (
     <div className={styles.query}>
@@ -136,10 +139,14 @@ function Input({ label, inputRef, onKeyDown }: InputProps) {
             // Home and End are for the text, as in every field.
             if (/^(Escape|Home|End)$/.test(event.key) || isComposing(event.nativeEvent))
               event.preventBaseUIHandler();
-            if (isUnchosen && /^(Enter|ArrowDown)$/.test(event.key)) {
+            const isEnter = event.key === "Enter";
+            const isSecond = isEnter && event.timeStamp - ledAt.current < DOUBLE_PRESS_MS;
+            if (isSecond || (isUnchosen && (isEnter || event.key === "ArrowDown"))) {
               event.preventDefault();
               event.preventBaseUIHandler();
-              if (event.key === "ArrowDown") choose();
+              if (isSecond || (isEnter && value.trim() === "")) return;
+              if (isEnter) ledAt.current = event.timeStamp;
+              choose();
             } else if (isEscape(event) && value) {
               event.preventDefault();
               clear();
