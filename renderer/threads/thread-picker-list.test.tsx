@@ -66,11 +66,13 @@ test("a chord picks the chat that stands in its place, unless another pick is be
 test("where a pick sends, Enter leads only to a chat that the letters may not mean, and picks it with the next press", async () => {
   const client = createQueryClient();
   knownPeople(client);
-  const names = { a: "Joanna", b: "Maya Berg", c: "Maya Lin", d: "Theo" };
+  // With a colleague there can be two chats.
+  const names = { a: "Joanna", b: "Maya Berg", c: "Maya Lin", d: "Theo", work: "Theo" };
   const threads = Object.entries(names).map(([id, displayName]) => {
-    const members = [{ id, username: id, displayName }];
+    const person = id === "work" ? "d" : id;
+    const members = [{ id: person, username: person, displayName }];
     client.setQueryData(chatQueryKeys.members(id), { members, pendingInvitations: [] });
-    return sampleThread(id, { kind: "direct", title: "", participantIds: ["me", id] });
+    return sampleThread(id, { kind: "direct", title: "", participantIds: ["me", person] });
   });
   client.setQueryData(chatQueryKeys.members("group"), {
     members: [{ id: "ian", username: "ian_k", displayName: "Ian" }],

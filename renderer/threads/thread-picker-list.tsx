@@ -45,7 +45,7 @@ type Props = Readonly<{
   placeKeys?: readonly ShortcutString[];
   searchLabel: string;
   emptyLabel: string;
-  /** So that an Enter alone picks nobody, nor anybody whom the query may not mean. */
+  /** So that an Enter alone picks nobody. */
   picksSend?: boolean;
   onPick(threadId: string): void;
   /** For a person with whom there is no chat yet. Without it nothing but chats is found. */
@@ -85,7 +85,7 @@ export function ThreadPickerList(props: Props) {
     [...strangers, ...namedFirst(matches, needle, participants, viewerId)],
     needle,
     // A stranger's place is their chat's, once there is one.
-    (item) => (isThread(item) && item.kind === "direct" && partnerOf(item, viewerId)) || item.id,
+    (item) => personIn(item, viewerId) ?? item.id,
   );
   const items = found.slice(0, limit);
   const shown = items.filter(isThread);
@@ -112,7 +112,7 @@ export function ThreadPickerList(props: Props) {
       items={items}
       value={query}
       onValueChange={setQuery}
-      needsChoice={props.picksSend && !meansFirst(items, wordsOf(needle), namesOfThread)}
+      needsChoice={needle === "" ? props.picksSend : !meansFirst(items, needle, namesOfThread, viewerId)}
     >
       <CommandList.Panel fills={fills}>
         <CommandList.Input
@@ -196,26 +196,34 @@ export function ThreadPickerList(props: Props) {
 }
 
 /**
- * Whether the words name the first item, whole or as far as one has typed them: a chat, and not one with one of several people
- * of that name.
+ * Whether the query names the first item, if there is one, whole or as far as one has typed it, and nobody else who is called so.
+ * With whom there is no chat yet, a first name alone says too little.
  */
 function meansFirst(
   items: readonly (Person | Thread)[],
-  words: readonly string[],
+  needle: string,
   namesOfThread: (thread: Thread) => string,
+  viewerId: string,
 ): boolean {
+  const [first] = items;
+  if (!first) return true;
+  const words = wordsOf(needle);
   return [false, true].some((begins) => {
-    const named = items
-      .filter(isThread)
-      .filter((thread) => hasWords({ displayName: namesOfThread(thread), username: "" }, words, begins));
-    const [first] = named;
-    const people = named.filter(({ kind }) => kind === "direct");
-    return first !== undefined && first === items[0] && (first.kind !== "direct" || people.length === 1);
+    const named = items.filter((item) =>
+      isThread(item)
+        ? hasWords({ displayName: namesOfThread(item), username: "" }, words, begins)
+        : words.length > 1,
+    );
+    const people = new Set(named.flatMap((item) => personIn(item, viewerId) ?? []));
+    return named[0] === first && (people.size < 2 || personIn(first, viewerId) === undefined);
   });
 }
 
-const partnerOf = ({ participantIds }: Thread, viewerId: string) =>
-  participantIds.find((id) => id !== viewerId);
+/** Nobody in a chat with several. */
+const personIn = (item: Person | Thread, viewerId: string) => {
+  if (!isThread(item)) return item.id;
+  return item.kind === "direct" ? item.participantIds.find((id) => id !== viewerId) : undefined;
+};
 
 const isThread = (item: Person | Thread): item is Thread => "kind" in item;
 

@@ -171,7 +171,7 @@ export function useCommandMenuResults(
     recent: [],
     elsewhere: isElsewhere ? ELSEWHERE : undefined,
     chats: found.slice(0, MOST_RESULTS).map((each) => {
-      if ("person" in each) return toStrangerRow(each.person, named.strangers, message);
+      if ("person" in each) return toStrangerRow(each.person, message);
       if ("entry" in each) return toPendingRow(each.entry, viewerId, onOpenThread);
       if ("chat" in each) return toPublicRow(each.chat, openPublic);
       return chatRow(each.thread);
@@ -208,12 +208,8 @@ type Found = Readonly<
 const toFound = (thread: Thread): Found => ({ key: `chat:${thread.id}`, thread });
 const toJoinable = (chat: PublicChat): Found => ({ key: `chat:${chat.id}`, chat });
 
-function toStrangerRow(
-  person: Person,
-  strangers: readonly Person[],
-  message: (userId: string) => Promise<boolean>,
-): ResultRow {
-  const name = fullNameOf(person, strangers);
+function toStrangerRow(person: Person, message: (userId: string) => Promise<boolean>): ResultRow {
+  const name = fullNameOf(person);
   return {
     key: `person:${person.id}`,
     icon: (
@@ -226,6 +222,7 @@ function toStrangerRow(
       />
     ),
     title: name,
+    detail: `@${person.username}`,
     tap: { id: "chat_result" },
     run: () => void message(person.id),
     opensChat: true,
