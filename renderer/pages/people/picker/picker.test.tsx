@@ -145,6 +145,7 @@ test.each([
   ["ian{Enter}", ["Ian"]],
   ["ana{Enter}", ["Ana"]],
   ["ad{Enter}", ["Adrian"]],
+  ["an{Enter}{Enter}", ["Anabel"]],
   ["dri{Enter}", []],
   ["@u1{Enter}", ["Ian"]],
   ["elif{Enter}", []],
@@ -154,13 +155,15 @@ test.each([
   ["@elif{Enter}", ["Elif"]],
 ])("%s chooses %j: whom it names, and no stranger of that username", async (keys, chosen) => {
   const elif = { id: "elif", username: "elif", displayName: "Elif" };
-  await showPage(["Adrian", "Ian", "Anabel", "Ana"], async (name) => (name === "elif" ? elif : undefined));
+  const names = ["Adrian", "Ian", "Anabel", "Ana"];
+  const { onSubmit } = await showPage(names, async (name) => (name === "elif" ? elif : undefined));
   const [query = "", ...rest] = keys.split(/(?=\{Enter\})/);
   await userEvent.keyboard(query);
   if (query.endsWith("elif"))
     await expect.element(page.getByRole("checkbox", { name: "Elif" })).toBeVisible();
   await atOnce(() => userEvent.keyboard(rest.join("")));
   expect(chips.elements().map((chip) => chip.ariaLabel)).toEqual(chosen.map((name) => `Remove ${name}`));
+  expect(onSubmit).not.toHaveBeenCalled();
   if (chosen.length > 0) return;
   await expect.element(rows.first()).toHaveFocus();
   await expect

@@ -29,7 +29,8 @@ export function usePickerKeys(
   const keys = useMemo((): PickerKeys & Readonly<{ chooseLate(): void }> => {
     /** Of an Enter that came before the people. It still counts, unless the person goes on. */
     let early: Readonly<{ field: HTMLInputElement; query: string }> | undefined;
-    let choseLateAt = Number.NEGATIVE_INFINITY;
+    /** When somebody was chosen who may be a surprise. Nothing is submitted by the second half of a double press. */
+    let unseenSince = Number.NEGATIVE_INFINITY;
     let ledAt = Number.NEGATIVE_INFINITY;
 
     const controls = () => [
@@ -48,8 +49,10 @@ export function usePickerKeys(
       const [first] = offered;
       const [row = first] = named;
       // Among those who are chosen it shows who it was. Where the pick is all, nobody else may bear the name or have come late.
-      if (options ? named.length > 0 : named.length === 1 && row === first) row?.click();
-      else leadTo(row);
+      const isMeant = options ? named.length > 0 : named.length === 1 && row === first;
+      if (!isMeant) return leadTo(row);
+      if (named.length > 1) unseenSince = performance.now();
+      row?.click();
     }
 
     function leadTo(row: HTMLElement | undefined) {
@@ -67,16 +70,17 @@ export function usePickerKeys(
         early = undefined;
         if (field.value !== query || !field.matches(":focus")) return;
         const named = choices().find((row) => isNamed(row, query, isStranger, false));
-        if (named) choseLateAt = performance.now();
+        if (named) unseenSince = performance.now();
         named?.click();
       },
       onSearchKey(event, options) {
         if (isComposing(event.nativeEvent)) return;
         early = undefined;
+        if (event.key !== "Enter") unseenSince = Number.NEGATIVE_INFINITY;
         if (event.key === "Enter") {
           event.preventDefault();
           // Whoever has seen nothing happen presses again.
-          if (event.repeat || event.timeStamp - choseLateAt < DOUBLE_PRESS_MS) return;
+          if (event.repeat || event.timeStamp - unseenSince < DOUBLE_PRESS_MS) return;
           const field = event.target as HTMLInputElement;
           if (options?.hasQuery && isLoading()) {
             early = { field, query: field.value };
