@@ -340,6 +340,15 @@ test("a call that can't begin says why, and one for later is joined by its link"
   await control(page, "Leave call").click();
   await expect.poll(() => addressOf(page)).toBe(before);
 
+  // The link to a group outlives its call, and whoever is new there rings nobody by it.
+  const messages = service.chat.messages({ thread: service.chat.world.threads.links });
+  const [groupLink] = /group\/join\/[\w-]{43}/.exec(JSON.stringify(messages)) ?? [];
+  await system.openLink(`${desktopCallbackScheme}://${groupLink}?call=1`);
+  await button(page, "Join call").click();
+  await endedCall(page).waitFor();
+  expect(service.calls.running()).toEqual([]);
+  await control(page, "Back to chat").click();
+
   // A choice of what to share is good for the page in which it was made, not for the next one.
   await system.setAccess("allowed", "screen");
   const choose = () =>

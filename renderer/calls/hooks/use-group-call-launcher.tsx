@@ -11,8 +11,8 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 export type GroupCallOpening = Readonly<{
   /** Answers whether it went ahead. `onJoin` then leads to the call, instead of opening its thread. */
   open(threadId: string, onJoin?: () => void): boolean;
-  /** For a call that others are in or that rings. Nobody is called back who has given up meanwhile. */
-  join(threadId: string): void;
+  /** The same for a call that others are in or that rings. Nobody is rung for one that is over by then. */
+  join(threadId: string, onJoin?: () => void): boolean;
 }>;
 
 type Needs = Readonly<{
@@ -36,7 +36,9 @@ export function useGroupCallLauncher({
   const [next, setNext] = useState<Goal>();
 
   const open = useStableCallback((threadId: string, onJoin?: () => void) => start({ threadId, onJoin }));
-  const joinRunning = useStableCallback((threadId: string) => void start({ threadId, joinsOnly: true }));
+  const joinRunning = useStableCallback((threadId: string, onJoin?: () => void) =>
+    start({ threadId, onJoin, joinsOnly: true }),
+  );
 
   function start(goal: Goal): boolean {
     if (!groupCalls) return false;

@@ -51,8 +51,10 @@ function GroupInvitation({ token }: Readonly<{ token: string }>) {
       // Whoever has gone elsewhere meanwhile isn't taken into a call.
       if (outcome.kind !== "joined" || router.latestLocation.pathname !== pathname) return outcome;
       const openThread = () => leave(threadAddress(outcome.threadId));
-      if (!call) await openThread();
-      else if (!call.open(outcome.threadId, () => void openThread()))
+      // The link outlives its call, and whoever is new to a group doesn't ring it. A call without a chat waits for the first.
+      const enter = preview?.thread.callOnly ? call?.open : call?.join;
+      if (!enter) await openThread();
+      else if (!enter(outcome.threadId, () => void openThread()))
         throw new Error("The call could not be opened");
       return outcome;
     },

@@ -155,7 +155,7 @@ async function showWindow(options: Options = {}) {
         <ComposerPrefillContext
           value={createComposerPrefill(createUnfinished(undefined, new AbortController().signal))}
         >
-          <GroupCallOpeningContext value={{ open: openCall, join() {} }}>
+          <GroupCallOpeningContext value={{ open: openCall, join: () => true }}>
             <Window {...{ session, firstDm, offered, sharing }} />
           </GroupCallOpeningContext>
         </ComposerPrefillContext>

@@ -64,7 +64,7 @@ test.each<[string, Circumstances, readonly string[]]>([
   const groupCalls = { ...fakes.groupCalls, presence: async () => new Map([["t", people]]) };
   const session = { ...fakes, groupCalls, chat: { threads: createObservableValue({ threads: [thread] }) } };
   await renderScreen(
-    <GroupCallOpeningContext value={{ open: () => true, join() {} }}>
+    <GroupCallOpeningContext value={{ open: () => true, join: () => true }}>
       <Controls {...{ thread, isCallable }} session={session as unknown as AccountSession} />
     </GroupCallOpeningContext>,
   );
