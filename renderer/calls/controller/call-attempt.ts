@@ -37,6 +37,8 @@ export type CallAttempt = Readonly<{
   /** What the service was told of this device's entering, and the telling itself. */
   receipt?: Readonly<{ callId: string; participantId: string }>;
   joining?: Promise<unknown>;
+  /** Tells the service that this device shows rooms. */
+  tellRooms?(): void;
   /** Tells the service what the person looks at. */
   tellScreen?(): void;
   /** Chosen in the call that this one goes on from. */

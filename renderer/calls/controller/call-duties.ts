@@ -8,6 +8,7 @@ import { delay } from "@/renderer/platform/async/abort";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createLatestQueue } from "@/renderer/platform/async/latest-queue";
 import { waitUntil } from "@/renderer/platform/async/wait-until";
+import { selectFrom } from "@/renderer/platform/state/observable";
 import { callLog } from "./call-log";
 import type { CurrentCall, OpenCall } from "./current-call";
 import type { GroupCallNeeds } from "./group-call-needs";
@@ -29,6 +30,7 @@ export function createCallDuties(
     const { attempt, admission } = open;
     const { callId, expiresAt } = admission;
     reportPresence(open);
+    if (admission.supportsRooms) announceRooms(open);
     if (admission.supportsViewing && callId) tellScreen(open, callId);
     if (admission.supportsRinging && callId) followRinging(open, callId);
     if (admission.supportsAssistant) followAssistant(open);
@@ -40,7 +42,7 @@ export function createCallDuties(
   function reportPresence(open: OpenCall): void {
     const { supportsCallEvents, callId } = open.admission;
     if (supportsCallEvents && callId) reportJoining(open, callId);
-    announceRooms(open);
+    open.attempt.tellRooms?.();
     open.attempt.tellScreen?.();
   }
 
@@ -70,17 +72,23 @@ export function createCallDuties(
     }
   }
 
-  /** The host is picked from the devices that show rooms. */
+  /** The host is picked from the devices that show rooms. Where somebody is shows only on the globe, and is told only there. */
   function announceRooms({ attempt, admission, self }: OpenCall): void {
-    if (!admission.supportsRooms) return;
-    const show = () => client.showRooms(attempt.threadId, self.id, here, admission.supportsHostTransfer);
-    attempt.scope.fork(async (signal) => {
+    const isOnGlobe = selectFrom(call, ({ room, auditorium }) => room === "globe" && !auditorium);
+    const show = () => {
+      const place = isOnGlobe.getSnapshot() ? here : undefined;
+      return client.showRooms(attempt.threadId, self.id, place, admission.supportsHostTransfer);
+    };
+    const tellRooms = createLatestQueue(attempt.scope, async (_, signal) => {
       try {
         await repeatWhileUnknown(show, signal);
       } catch (error) {
         if (!signal.aborted) callLog.warning("Could not show a group call's rooms", { error });
       }
     });
+    attempt.tellRooms = tellRooms;
+    attempt.scope.defer(isOnGlobe.subscribe(tellRooms));
+    tellRooms();
   }
 
   function tellScreen({ attempt, self }: OpenCall, callId: string): void {

@@ -755,6 +755,25 @@ test("what the person looks at, and that this device shows rooms, reaches the se
   expect(sent("context").slice(triesBefore)).toMatchObject([{ context: { screen: "settings" } }]);
 });
 
+test("where somebody is, the others are told only while the globe shows it", async () => {
+  const { call, room, sent } = playCall({}, { here: { latitude: 38.7, longitude: -9.1, city: "Lisbon" } });
+  call.join("thread");
+  await pass();
+  for (const shown of [
+    { vesk_room: "garden" },
+    { vesk_room: "globe" },
+    { vesk_room: "globe", vesk_call_mode: "auditorium" },
+  ]) {
+    room.setMetadata(shown);
+    await pass();
+  }
+  expect(sent("rooms").map(({ place }) => place)).toEqual([
+    null,
+    { lat: 38.7, lon: -9.1, city: "Lisbon" },
+    null,
+  ]);
+});
+
 test("a reaction goes when its time is over, and one from before the joining never shows", async () => {
   const { call, room } = playCall();
   const react = (identity: string, at: number) => {
