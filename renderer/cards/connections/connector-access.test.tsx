@@ -21,7 +21,7 @@ async function showCard(
   name: string,
   accounts: readonly ConnectorAccount[],
   context: Partial<ToolCardContext> = {},
-  isShared: boolean | "unknown" = false,
+  isShared: boolean | "open" | "unknown" = false,
 ) {
   const services = {
     useAccountLists: (providers) => providers.map((provider) => (provider === "gmail" ? accounts : [])),
@@ -43,8 +43,9 @@ async function showCard(
   } satisfies ConnectorCardServices;
   const cards = connectorAccessCards(["gmail", "spotify", "postedly"], async () => services);
   const chat = { viewerId: "viewer", members: new Map(), resolvesMentions: false };
+  const people = { ...chat, isGroup: isShared === true, isOpen: isShared === "open" };
   await renderScreen(
-    <ThreadPeopleContext value={isShared === "unknown" ? undefined : { ...chat, isGroup: isShared }}>
+    <ThreadPeopleContext value={isShared === "unknown" ? undefined : people}>
       <main>{specimenCard(cards, "connections", name, context)}</main>
     </ThreadPeopleContext>,
   );
@@ -79,8 +80,8 @@ test("who has the account goes on with one message, and can try again when it is
   expect(await accessibilityFaults()).toEqual([]);
 });
 
-test.for([true, "unknown"] as const)(
-  "others in the chat aren't told which account it is: shared %s",
+test.for([true, "open", "unknown"] as const)(
+  "others who read the chat aren't told which account it is: shared %s",
   async (isShared) => {
     const send = vi.fn(async () => true);
     await showCard("connected", [robin], { send }, isShared);

@@ -34,7 +34,7 @@ type Standing = Readonly<{
   ownerId?: string;
   wallet?: Parameters<typeof sampleWallet>;
   answer?: FillContinuation;
-  isShared?: boolean | "unknown";
+  isShared?: boolean | "open" | "unknown";
 }>;
 
 async function showCard(request: FillRequestName, standing: Standing = {}) {
@@ -59,14 +59,14 @@ async function showCard(request: FillRequestName, standing: Standing = {}) {
     return () => holds.delete(own);
   };
   const chat = { viewerId: "viewer", members: new Map(), resolvesMentions: false };
-  const people = isShared === "unknown" ? undefined : { ...chat, isGroup: isShared };
+  const people = { ...chat, isGroup: isShared === true, isOpen: isShared === "open" };
   const asked = askToFill(request, "item", ownerId);
   const draw = (change: object) => {
     const content = { fill_request: { ...asked.content.fill_request, ...change } };
     return (
       <Chat>
         <HoldRowContext value={hold}>
-          <ThreadPeopleContext value={people}>
+          <ThreadPeopleContext value={isShared === "unknown" ? undefined : people}>
             {cardOf([entry], specimenStates({ id: "call", ...asked, content }))}
           </ThreadPeopleContext>
         </HoldRowContext>
@@ -265,8 +265,8 @@ test("a request without a name is called by its site, which stands there once, h
   await expect.poll(() => send.mock.calls[0]?.[2].label).toBe(site.slice(-120));
 });
 
-test.for([true, "unknown"] as const)(
-  "others in the chat aren't told how somebody calls an item, and whose login it is: shared %s",
+test.for([true, "open", "unknown"] as const)(
+  "others who read the chat aren't told how somebody calls an item, and whose login it is: shared %s",
   async (isShared) => {
     const { send } = await showCard("sign-up", { isShared });
     await button("Add login").click();
