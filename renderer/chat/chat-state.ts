@@ -9,7 +9,6 @@ import { createConversationPool } from "./conversation/conversation-pool";
 import { loadConversation } from "./conversation/loaded-conversation";
 import { PAGE_SIZE } from "./conversation/pager";
 import type { Message } from "./model/message";
-import { createAges } from "./outbox/ages";
 import { createAttachmentReleaser } from "./outbox/attachment-releaser";
 import { createDraftUploads } from "./outbox/draft-uploads";
 import { createDrafts } from "./outbox/drafts";
@@ -115,7 +114,6 @@ export function createChatState(needs: Needs) {
     now,
     signal,
   });
-  const ages = createAges(now);
   const sends = createSends({
     records,
     changes,
@@ -135,14 +133,16 @@ export function createChatState(needs: Needs) {
     upload: (attachment, own) => uploads.uploadWaiting(attachment, own),
     onUploaded: (fileId) => releaser.release(fileId),
     onDelivered: receive,
+    // The thread may be gone without a word.
+    onFailed: departures.doubt,
     isLoaded: (threadId, clientId) =>
       pool
         .peek(threadId)
         ?.latest.confirmed()
         .some((message) => message.clientId === clientId && message.userId === viewerId) ?? false,
     reach,
-    ages,
     viewerId,
+    now,
     signal,
   });
   const creations = createCreations({
@@ -231,8 +231,6 @@ export function createChatState(needs: Needs) {
     for (const threadId of turns.activity.snapshot().keys())
       if (!rows.confirmed(threadId)) turns.forget(threadId);
   });
-  // The thread may be gone without a word.
-  sends.failed.subscribe(({ threadId }) => departures.doubt(threadId));
   turns.changed.subscribe((threadId) => pool.peek(threadId)?.followTurn());
   pool.entered.subscribe((threadId) => {
     if (needs.hasPressed?.() ?? true) marks.reopen(threadId);
@@ -271,7 +269,6 @@ export function createChatState(needs: Needs) {
     unfinished,
     stranded,
     sends,
-    ages,
     releaser,
     uploads,
     pool,

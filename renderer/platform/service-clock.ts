@@ -6,11 +6,6 @@ export function noteServiceTime(time: number): void {
   seen = { time, at: performance.now(), localTime: Date.now() };
 }
 
-/** The service's present time, once the page has heard it. */
-export function serviceTime(): number | undefined {
-  return seen && serviceTimeOf(Date.now());
-}
-
 /**
  * When a moment that the service names comes by this computer's clock, which may be wrong. For what ends or began within
  * hours: dates that people read keep the service's time.

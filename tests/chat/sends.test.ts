@@ -546,13 +546,13 @@ describe("an upload", () => {
   describe("that its message has overtaken", () => {
     const UPLOAD = "POST api/v1/media/upload";
 
-    async function withPhoto(fault: Fault = { delayMs: 20_000 }) {
+    async function withPhoto(delayMs = 20_000) {
       const chat = await withUploads();
       const { service, window, now, conversation, a } = chat;
       const photo = { ...a, id: "photo", isWaiting: true };
       window.engine.unfinished.set({ kind: WAITING_FILE, id: "photo" }, new File(["p"], "photo.txt"));
       conversation.setDraft(draftOf("Look", [photo]));
-      service.faults.next(UPLOAD, fault);
+      service.faults.next(UPLOAD, { delayMs });
       await conversation.send(draftOf("Look", [photo]));
       await conversation.send(draftOf("Isn't it great?"));
       const last = () =>
@@ -574,26 +574,21 @@ describe("an upload", () => {
     });
 
     it("begins anew soon after an outage in which its line has died", async () => {
-      const { window, states, last } = await withPhoto({ delayMs: 170_000 });
+      const { window, states, last } = await withPhoto(170_000);
       await pass(30_000);
       await window.reconnect();
       await pass(47_000);
       expect([states(), last()]).toEqual([[], BOTH]);
     });
 
-    it("may take hours, but none in which it can't go on", async () => {
-      const breakdowns = { refuse: { status: 503 }, delayMs: 170_000, times: 40 };
-      const { goOffline, conversation, states, last, photo, window } = await withPhoto(breakdowns);
-      await pass(3 * HOUR_MS);
+    it("waits for the person with its messages when it couldn't leave for more than an hour", async () => {
+      const { goOffline, conversation, now, states, last } = await withPhoto();
+      await goOffline(() => pass(2 * HOUR_MS));
+      await pass(60_000);
+      expect(states()).toEqual(["failed", "failed"]);
+      for (const { clientId } of now().sends) await conversation.retry(clientId);
+      await pass(1_000);
       expect([states(), last()]).toEqual([[], BOTH]);
-
-      window.engine.unfinished.set({ kind: WAITING_FILE, id: "photo" }, new File(["p"], "photo.txt"));
-      await goOffline(async () => {
-        await conversation.send(draftOf("Look", [photo]));
-        await pass(2 * HOUR_MS);
-      });
-      await pass(10_000);
-      expect([states(), last()]).toEqual([["failed"], BOTH]);
     });
 
     it("goes on after a restart", async () => {

@@ -33,7 +33,7 @@ export function createComposing(threadId: string, state: ChatState, calledOff: C
     creations,
     pool,
     random,
-    ages,
+    now,
     reach,
     signal,
   } = state;
@@ -91,7 +91,7 @@ export function createComposing(threadId: string, state: ChatState, calledOff: C
       const clientId = connectorRegistration
         ? await connectorClientId(connectorRegistration)
         : (draft.clientId ?? random.uuid());
-      const send = sendOfDraft(draft, { clientId, createdAt: ages.present() }, pageContext);
+      const send = sendOfDraft(draft, { clientId, createdAt: new Date(now()) }, pageContext);
       typing.end(threadId);
       calledOff.forget(threadId, clientId);
       // A send without its files would be of no use after a crash. What can't be stored can leave once it is uploaded.
@@ -110,7 +110,7 @@ export function createComposing(threadId: string, state: ChatState, calledOff: C
       requireThread(targetThreadId);
       await sends.add(
         targetThreadId,
-        forwardOf(message, { clientId: random.uuid(), createdAt: ages.present() }),
+        forwardOf(message, { clientId: random.uuid(), createdAt: new Date(now()) }),
       );
     },
 

@@ -37,6 +37,9 @@ export type PageContext = Readonly<{ openAppId?: string; visibleAppIds: readonly
 /** `uncertain`: the service may or may not have the message. */
 export type DeliveryState = "sending" | "failed" | "uncertain";
 
+/** What couldn't leave for so long would read as if it had just been said, and the person may not mean it any more. */
+export const LATE_MS = 3_600_000;
+
 /** A message on its way, shown until the service's own copy with the same client id arrives. */
 export type OutgoingSend = Draft &
   Readonly<{

@@ -1,5 +1,10 @@
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
-import type { DeliveryState, DraftAttachment, OutgoingSend } from "@/renderer/chat/model/draft";
+import {
+  type DeliveryState,
+  type DraftAttachment,
+  LATE_MS,
+  type OutgoingSend,
+} from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import type { Exclusively } from "@/renderer/chat/ports";
 import type { ChatRecord, StoredSend } from "@/renderer/chat/storage/stored-shapes";
@@ -7,12 +12,10 @@ import type { Changes } from "@/renderer/chat/store/changes";
 import { isSignedOutElsewhere, log, logSetback } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
 import { createRowMap, type RowMap } from "@/renderer/chat/store/row-map";
-import { createTimers } from "@/renderer/chat/store/timers";
 import { isRefusal, type ServiceReach } from "@/renderer/platform/api/retries";
 import { abortError, delay, NEVER_ABORTED, onAbort } from "@/renderer/platform/async/abort";
-import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
+import { createMailbox, type Subscribable } from "@/renderer/platform/state/emitter";
 import { areSameItems } from "@/renderer/platform/state/shallow-equality";
-import { type Ages, LATE_MS } from "./ages";
 import { reworded, withAttachments } from "./changed-sends";
 import { type DraftSummary, summarizeDraft } from "./draft-content";
 import type { RecordChange } from "./drafts";
@@ -30,7 +33,7 @@ export type Sends = Readonly<{
   threadIds(): Iterable<string>;
   /** Of each thread, the latest message that couldn't be delivered. */
   undelivered: Pick<RowMap<DraftSummary>, "snapshot">;
-  /** A message couldn't be delivered, by whatever window. Whoever comes later hears of all before, too. */
+  /** A message couldn't be delivered, by whatever window. Whoever listens first hears of all before, too. */
   failed: Subscribable<FailedSend>;
   /** Resolves once the send is stored, in one update with `alongside`. */
   add(threadId: string, send: StoredSend, alongside?: RecordChange): Promise<void>;
@@ -67,11 +70,12 @@ type Needs = Readonly<{
   /** Finds the message that a send has become among the thread's newest. */
   lookFor(threadId: string, clientId: string, signal: AbortSignal): Promise<Message | undefined>;
   onDelivered(message: Message): void;
+  onFailed(threadId: string): void;
   /** Whether the message that a send became is among the loaded ones. */
   isLoaded(threadId: string, clientId: string): boolean;
   reach: ServiceReach;
-  ages: Ages;
   viewerId: string;
+  now(): number;
   signal: AbortSignal;
 }>;
 
@@ -81,7 +85,6 @@ type Outcome = Pick<OutgoingSend, "deliveryState" | "errorCode"> & Partial<Pick<
 const NONE: readonly ShownSend[] = [];
 const SENDING: Outcome = { deliveryState: "sending", errorCode: undefined };
 const LOOK_MS = 50;
-const UPLOAD_BEAT_MS = 60_000;
 /** Only a GIF has nothing that a draft has. */
 const GIF_SUMMARY: DraftSummary = { text: "", attachmentCount: 1, onlyReply: false };
 
@@ -96,25 +99,24 @@ export function createSends(needs: Needs): Sends {
     post,
     lookFor,
     onDelivered,
+    onFailed,
     isLoaded,
     reach,
-    ages,
     viewerId,
+    now,
     signal,
   } = needs;
   const shown = new Map<string, readonly ShownSend[]>();
   const deliveries = new Map<string, Readonly<{ clientId: string; controller: AbortController }>>();
   /** Of each send that is changed here, the latest change that isn't stored. */
   const unstored = new Map<string, unknown>();
-  /** Of each thread, when its sends last went on. */
-  const wentOn = new Map<string, Date>();
-  const timers = createTimers(signal);
   const undelivered = createRowMap<DraftSummary>(changes);
-  const failed = createEmitter<FailedSend>(log);
-  const failures: FailedSend[] = [];
+  const failed = createMailbox<FailedSend>(log);
   const of = (threadId: string) => shown.get(threadId) ?? NONE;
   const find = (threadId: string, clientId: string | undefined) =>
     of(threadId).find((send) => send.clientId === clientId && !send.isHidden);
+  const waitingIn = (threadId: string) =>
+    of(threadId).filter((send) => send.deliveryState === "sending" && !send.isHidden);
 
   for (const { threadId, sends } of records.lastSeen()) {
     if (sends.length === 0) continue;
@@ -142,12 +144,7 @@ export function createSends(needs: Needs): Sends {
     of,
     threadIds: () => shown.keys(),
     undelivered,
-    failed: {
-      subscribe(listener) {
-        for (const failure of failures) listener(failure);
-        return failed.subscribe(listener);
-      },
-    },
+    failed,
     async add(threadId, send, alongside) {
       const storing = records.update(
         threadId,
@@ -179,7 +176,7 @@ export function createSends(needs: Needs): Sends {
     },
     retry,
     async reword(threadId, clientId, text) {
-      const createdAt = ages.present();
+      const createdAt = new Date(now());
       const edit = <Send extends StoredSend>(sends: readonly Send[]) =>
         sends.map((send) => (send.clientId === clientId ? { ...reworded(send, text), createdAt } : send));
       show(threadId, edit);
@@ -201,21 +198,20 @@ export function createSends(needs: Needs): Sends {
     },
     forget: (threadId) => show(threadId, () => NONE),
     async untilSent() {
-      const isSending = () =>
-        [...shown.values()].flat().some((send) => send.deliveryState === "sending" && !send.isHidden);
+      const isSending = () => [...shown.keys()].some((threadId) => waitingIn(threadId).length > 0);
       while (isSending() && reach.getSnapshot() && !signal.aborted) await delay(LOOK_MS, NEVER_ABORTED);
     },
   };
 
   function fail(failure: FailedSend): void {
-    failures.push(failure);
     failed.emit(failure);
+    onFailed(failure.threadId);
   }
 
   async function retry(threadId: string, clientId: string): Promise<void> {
     const send = find(threadId, clientId);
     if (send && send.deliveryState !== "sending")
-      await conclude(threadId, clientId, { ...SENDING, createdAt: ages.present() });
+      await conclude(threadId, clientId, { ...SENDING, createdAt: new Date(now()) });
   }
 
   /** Whichever window took a send out of the record, it was delivered or given up. */
@@ -253,7 +249,7 @@ export function createSends(needs: Needs): Sends {
     if (running && find(threadId, running.clientId)?.deliveryState === "sending") return;
     running?.controller.abort(abortError());
     deliveries.delete(threadId);
-    const next = of(threadId).find((send) => send.deliveryState === "sending" && !send.isHidden);
+    const [next] = waitingIn(threadId);
     if (!next || !isCreated(threadId) || signal.aborted) return;
     const controller = new AbortController();
     deliveries.set(threadId, { clientId: next.clientId, controller });
@@ -281,12 +277,9 @@ export function createSends(needs: Needs): Sends {
       isWhole = true;
       const attempt = async () => {
         await check();
-        if (isLate(threadId, clientId)) {
-          const message = await lookFor(threadId, clientId, own);
-          // To ask has also told what time it is, should the computer's clock have just been set.
-          if (message || isLate(threadId, clientId)) return message;
-        }
-        return post(threadId, findWaiting(threadId, clientId), own);
+        return isLate(threadId, clientId)
+          ? lookFor(threadId, clientId, own)
+          : post(threadId, findWaiting(threadId, clientId), own);
       };
       // Those behind it wait with it.
       const message = await sendWhenReachable(attempt, reach, own);
@@ -295,7 +288,6 @@ export function createSends(needs: Needs): Sends {
         await conclude(threadId, clientId, { deliveryState: "failed" });
         return;
       }
-      wentOn.set(threadId, ages.present());
       changes.batch(() => {
         void strike(threadId, clientId);
         onDelivered(message);
@@ -312,15 +304,12 @@ export function createSends(needs: Needs): Sends {
     }
   }
 
-  /** What was written without a pause of that length leaves or stays as one. */
+  /** Whether a long pause has followed it. Messages without such a pause between them leave or stay as one. */
   function isLate(threadId: string, clientId: string): boolean {
-    const waiting = of(threadId).filter((send) => send.deliveryState === "sending" && !send.isHidden);
-    const from = waiting.findIndex((send) => send.clientId === clientId);
-    const written = waiting.slice(from).map(({ createdAt }) => ages.ageOf(createdAt));
-    const last = wentOn.get(threadId);
-    const isLast = (age: number, place: number) => age - (written[place + 1] ?? -Infinity) > LATE_MS;
-    const age = written.find(isLast) ?? 0;
-    return Math.min(age, last ? ages.ageOf(last) : age) > LATE_MS;
+    const waiting = waitingIn(threadId);
+    const since = waiting.slice(waiting.findIndex((send) => send.clientId === clientId));
+    const moments = [...since.map(({ createdAt }) => createdAt.getTime()), now()];
+    return moments.some((moment, place) => moment - (moments[place - 1] ?? moment) > LATE_MS);
   }
 
   function findWaiting(threadId: string, clientId: string): ShownSend {
@@ -329,20 +318,12 @@ export function createSends(needs: Needs): Sends {
     return send;
   }
 
-  /** However long its files take, it is on its way, and so are those behind it. */
-  function noteProgress(threadId: string, clientId: string): void {
-    if (reach.getSnapshot() && !isLate(threadId, clientId)) wentOn.set(threadId, ages.present());
-    timers.restart(clientId, UPLOAD_BEAT_MS, () => noteProgress(threadId, clientId));
-  }
-
   /** From then on the send has what the service knows its files by. */
   async function uploadFiles(threadId: string, clientId: string, own: AbortSignal): Promise<void> {
     const { attachments } = findWaiting(threadId, clientId);
     const waiting = attachments.filter(({ isWaiting }) => isWaiting);
     if (waiting.length === 0) return;
-    noteProgress(threadId, clientId);
-    const uploads = attachments.map((each) => upload(each, own));
-    const uploaded = await Promise.all(uploads).finally(() => timers.cancel(clientId));
+    const uploaded = await Promise.all(attachments.map((each) => upload(each, own)));
     own.throwIfAborted();
     const edit = <Send extends StoredSend>(sends: readonly Send[]) =>
       sends.map((send) => (send.clientId === clientId ? withAttachments(send, uploaded) : send));

@@ -1,13 +1,12 @@
 import { createLogger } from "@/packages/log/logger";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
-import type { Draft, SendDraft } from "@/renderer/chat/model/draft";
+import { type Draft, LATE_MS, type SendDraft } from "@/renderer/chat/model/draft";
 import { joinDrafts } from "@/renderer/chat/model/join-drafts";
-import { LATE_MS } from "@/renderer/chat/outbox/ages";
 import { RECORDING, type Recording, type SpokenSend } from "@/renderer/chat/outbox/recording";
 import type { Place, Unfinished } from "@/renderer/chat/outbox/unfinished";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import type { RecordedClip } from "@/renderer/platform/media/record-microphone";
-import { anyOf, createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
+import { anyOf, createEmitter, createMailbox, type Subscribable } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { oncePer } from "@/renderer/platform/state/once-per";
 
@@ -80,9 +79,8 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
   const busy = new Map<string | undefined, AbortController>();
   const busyChanges = createEmitter();
   const composers = new Map<string, AttendingComposer>();
-  const missed = createEmitter<MissedRecording>();
   /** What an earlier page left is tried again before anybody listens. */
-  const unheard: MissedRecording[] = [];
+  const missed = createMailbox<MissedRecording>();
   let givenUp: readonly Kept[] = [];
   /** Of `retryAll`. */
   let rounds = 0;
@@ -133,19 +131,8 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
       rounds += 1;
       void retry(places(), false);
     },
-    missed: {
-      subscribe(listener) {
-        const end = missed.subscribe(listener);
-        unheard.splice(0).forEach(missed.emit);
-        return end;
-      },
-    },
+    missed,
   };
-
-  function miss(recording: MissedRecording): void {
-    if (missed.listenerCount() > 0) missed.emit(recording);
-    else unheard.push(recording);
-  }
 
   function places(): readonly Place<Recording>[] {
     return unfinished.find(RECORDING).map(({ place }) => place);
@@ -238,7 +225,7 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
       // Its line may have died in an outage that is over.
       if (rounds > round) return transcribe(place, isAsked && !isLate);
       const wasOut = takeBack(place);
-      if (isAsked || wasOut) miss({ threadId });
+      if (isAsked || wasOut) missed.emit({ threadId });
     } finally {
       if (busy.get(id) === attempt) setBusy(place, undefined);
     }
@@ -257,7 +244,7 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
       if (composer) composer.takeWords(text, isAsked ? sent?.seen : undefined);
       else setDraft({ ...getDraft(), text: joinWords(getDraft().text, text) });
       // Whoever tries again in the composer sends them there.
-      if (sent && !(composer && isAsked)) miss({ threadId, unsent: text });
+      if (sent && !(composer && isAsked)) missed.emit({ threadId, unsent: text });
       return;
     }
     const { seen, clientId, wordsFirst } = sent;
@@ -268,7 +255,7 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
     } catch (error) {
       log.warning("Could not send what was dictated", { error });
       giveBack(threadId, message);
-      miss({ threadId, unsent: words });
+      missed.emit({ threadId, unsent: words });
     }
   }
 

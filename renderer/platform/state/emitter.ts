@@ -33,6 +33,23 @@ export function createEmitter<Event = void>(log: Logger = uncaught): Emitter<Eve
   };
 }
 
+/** Keeps what it tells while nobody listens. Whoever listens first hears all of that. */
+export function createMailbox<Event>(log?: Logger): Subscribable<Event> & Pick<Emitter<Event>, "emit"> {
+  const emitter = createEmitter<Event>(log);
+  const unheard: Event[] = [];
+  return {
+    subscribe(listener) {
+      const end = emitter.subscribe(listener);
+      unheard.splice(0).forEach(emitter.emit);
+      return end;
+    },
+    emit(event) {
+      if (emitter.listenerCount() > 0) emitter.emit(event);
+      else unheard.push(event);
+    },
+  };
+}
+
 /** Tells of whatever any of the sources tells. */
 export function anyOf(...sources: (Subscribable | undefined)[]): Subscribable {
   return {
