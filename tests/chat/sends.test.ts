@@ -184,6 +184,18 @@ describe("a send", () => {
     expect(textsIn(threadId).slice(before)).toEqual([...arrived, ...left]);
   });
 
+  it("leaves when it is asked for again, though an older one waits behind it for the same new chat", async () => {
+    const { service, window, textsIn } = await inChat();
+    service.faults.next(ROUTES.create, { refuse: { status: 400 } });
+    const threadId = await window.threads.create({ kind: "private" });
+    const { send, retry, getSnapshot } = window.engine.conversation(threadId);
+    for (const text of ["One", "Two"]) await send(draftOf(text));
+    await pass(2 * HOUR_MS);
+    await retry(getSnapshot().sends[0]?.clientId ?? "");
+    await pass(1_000);
+    expect([textsIn(threadId), getSnapshot().sends.map(({ text }) => text)]).toEqual([["One"], ["Two"]]);
+  });
+
   it("that waits for long is looked for first, as it may have arrived, and is told of also if nobody listens yet", async () => {
     const { conversation, service, window, openWindow, threadId, threads, copiesOf } = await inChat();
     service.events.disturb({ kind: "drop", count: 9 });

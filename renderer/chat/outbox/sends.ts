@@ -277,9 +277,8 @@ export function createSends(needs: Needs): Sends {
       isWhole = true;
       const attempt = async () => {
         await check();
-        return isLate(threadId, clientId)
-          ? lookFor(threadId, clientId, own)
-          : post(threadId, findWaiting(threadId, clientId), own);
+        const send = findWaiting(threadId, clientId);
+        return isLate(threadId, send) ? lookFor(threadId, clientId, own) : post(threadId, send, own);
       };
       // Those behind it wait with it.
       const message = await sendWhenReachable(attempt, reach, own);
@@ -304,12 +303,12 @@ export function createSends(needs: Needs): Sends {
     }
   }
 
-  /** Whether a long pause has followed it. Messages without such a pause between them leave or stay as one. */
-  function isLate(threadId: string, clientId: string): boolean {
-    const waiting = waitingIn(threadId);
-    const since = waiting.slice(waiting.findIndex((send) => send.clientId === clientId));
-    const moments = [...since.map(({ createdAt }) => createdAt.getTime()), now()];
-    return moments.some((moment, place) => moment - (moments[place - 1] ?? moment) > LATE_MS);
+  /** What was written without a long pause leaves or stays as one, so the last of it counts. */
+  function isLate(threadId: string, send: ShownSend): boolean {
+    let last = send.createdAt.getTime();
+    for (const { createdAt } of waitingIn(threadId))
+      if (createdAt.getTime() - last <= LATE_MS) last = Math.max(last, createdAt.getTime());
+    return now() - last > LATE_MS;
   }
 
   function findWaiting(threadId: string, clientId: string): ShownSend {
