@@ -814,11 +814,19 @@ describe("a new thread", () => {
   });
 
   it("that others can read is on the list of every window, and is used for nothing else", async () => {
-    const { chat, store, people, window, openWindow } = await withList();
+    const { service, chat, store, people, window, openWindow } = await withList();
     const invited = await store.create({ kind: "private" });
     await pass();
     expect(store.findBlank()).toBe(invited);
-    await store.invite(invited, { requestId: "1", invitees: [{ kind: "person", userId: people.elif }] });
+    service.faults.next("POST api/v1/threads/:thread/invitations", { delayMs: 100 });
+    const inviting = store.invite(invited, {
+      requestId: "1",
+      invitees: [{ kind: "person", userId: people.elif }],
+    });
+    await pass(50);
+    expect(store.findBlank()).toBeUndefined();
+    await pass(50);
+    await inviting;
     const invitedElsewhere = chat.createThread({ kind: "private" });
     chat.invite({ thread: invitedElsewhere, person: people.elif });
     const open = chat.createThread({ kind: "private", is_workspace_visible: true });

@@ -34,7 +34,7 @@ export type Creations = Readonly<{
   retry(threadId: string): Promise<void>;
   /** The person left a thread with nothing written in it. */
   abandon(threadId: string): void;
-  /** Something was said in the thread, or somebody was invited into it. Its row may not tell of that. */
+  /** Something was said in the thread, or somebody is being invited into it. Its row may not tell of that. */
   noteUse(threadId: string): void;
   /** Puts an unfinished creation back into a record that lacks it: its write failed, or another window gave it up. */
   anchor(record: ChatRecord): ChatRecord;

@@ -63,9 +63,10 @@ export function createThreadEntrances({ apis, rows, creations, viewerId, onInvit
   }
 
   async function invite(threadId: string, batch: InvitationBatch) {
+    // Whoever begins something new before the answer is there mustn't write it here.
+    creations.noteUse(threadId);
     const outcome = await repeatUntilSettled(() => apis.invitations.invite(threadId, batch));
     if (outcome.kind === "rejected") return outcome;
-    creations.noteUse(threadId);
     return { kind: outcome.kind, threadId: list(outcome.thread), sms: outcome.sms };
   }
 
