@@ -150,6 +150,7 @@ export function createChatState(needs: Needs) {
     records,
     changes,
     post: (threadId, creation) => apis.creation.createPredicted({ ...creation, threadId }),
+    read: apis.threads.thread,
     members: apis.threads.members,
     writingIn,
     onCreated(threadId) {

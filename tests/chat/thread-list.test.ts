@@ -853,6 +853,26 @@ describe("a new thread", () => {
     expect(textsIn(id).slice(-2)).toEqual(["Beans?", "Or peas"]);
   });
 
+  it("that is a group is created hours later only if the person asks for it again", async () => {
+    const { service, chat, store, now } = await withList();
+    const create = (title: string) => store.create({ kind: "group", title, participantIds: [] });
+    service.events.disturb({ kind: "drop", count: 9 });
+    service.faults.next(ROUTES.create, { lose: "answer" });
+    const ids = [await create("Arrived")];
+    await pass();
+    service.setOffline(true);
+    ids.push(await create("Late"));
+    await pass(2 * 3_600_000);
+    service.setOffline(false);
+    await pass(60_000);
+    const titles = () =>
+      chat.threads().flatMap(({ title }) => (/Arrived|Late/.test(title ?? "") ? title : []));
+    expect(titles()).toEqual(["Arrived"]);
+    expect(ids.map((id) => now().startedById.get(id)?.status)).toEqual([undefined, "failed"]);
+    await store.retryCreation(ids[1] ?? "");
+    expect(titles().toSorted()).toEqual(["Arrived", "Late"]);
+  });
+
   it("that failed stays while something is written in it, can be retried, and is discarded when left empty", async () => {
     const { service, storage, store, now, window, textsIn } = await withList();
     service.faults.next(ROUTES.create, { refuse: { status: 403 }, times: 3 });

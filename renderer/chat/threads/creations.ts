@@ -1,3 +1,4 @@
+import { LATE_MS } from "@/renderer/chat/model/draft";
 import type { ThreadMembers } from "@/renderer/chat/model/members";
 import { DEFAULT_APPEARANCE, isUntouched, type Thread } from "@/renderer/chat/model/thread";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
@@ -50,6 +51,7 @@ type Needs = Readonly<{
   records: SharedRecords;
   changes: Changes;
   post(threadId: string, creation: StoredCreation): Promise<Thread>;
+  read(threadId: string, signal: AbortSignal): Promise<Thread>;
   members(threadId: string, signal: AbortSignal): Promise<ThreadMembers>;
   writingIn(threadId: string): Writing | undefined;
   onCreated(threadId: string): void;
@@ -69,6 +71,7 @@ export function createCreations(needs: Needs): Creations {
     records,
     changes,
     post,
+    read,
     members,
     writingIn,
     onCreated,
@@ -117,9 +120,10 @@ export function createCreations(needs: Needs): Creations {
       }
     },
     async retry(threadId) {
-      const creation = creations.get(threadId);
-      if (creation?.status !== "failed") return;
-      advance(threadId, { ...creation, status: "creating" });
+      const failed = creations.get(threadId);
+      if (failed?.status !== "failed") return;
+      const creation: StoredCreation = { ...failed, status: "creating", createdAt: new Date(now()) };
+      advance(threadId, creation);
       await create(threadId, creation);
     },
     abandon(threadId) {
@@ -154,8 +158,11 @@ export function createCreations(needs: Needs): Creations {
   }
 
   async function create(threadId: string, creation: StoredCreation): Promise<void> {
+    // A group is for others to see. After an outage of hours it is only looked for, and fails if it hadn't arrived.
+    const isLate = () => creation.kind === "group" && now() - creation.createdAt.getTime() > LATE_MS;
+    const attempt = () => (isLate() ? read(threadId, signal) : post(threadId, creation));
     try {
-      rows.put(await sendWhenReachable(() => post(threadId, creation), reach, signal));
+      rows.put(await sendWhenReachable(attempt, reach, signal));
     } catch (error) {
       signal.throwIfAborted();
       // An event may have brought the thread while its answer was lost.
