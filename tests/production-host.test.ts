@@ -18,17 +18,20 @@ test("the host that people install has no other place for a credential than its 
   expect(production).not.toContain("VESK_SERVICE_STAND_IN");
 });
 
-test.each(["--remote-debugging-port=0", "--remote-debugging-pipe", "--log-net-log=net.json"])(
-  "no other program can read an installed client by starting it with %s",
-  async (parameter) => {
-    const userData = await mkdtemp(join(tmpdir(), "vesk-client-"));
-    const host = join(inject("productionFolder"), "host/main.js");
-    const client = spawn(process.execPath, [host, "--headless", `--user-data-dir=${userData}`, parameter]);
-    onTestFinished(async () => {
-      client.kill("SIGKILL");
-      await rm(userData, { recursive: true, maxRetries: 10, retryDelay: 50 });
-    });
-    expect(await once(client, "exit")).toEqual([1, null]);
-    expect(await readFile(join(userData, "logs/vesk.log"), "utf8")).toContain("Others could read it");
-  },
-);
+test.each([
+  "--remote-debugging-port=0",
+  "--remote-debugging-pipe",
+  "--log-net-log=net.json",
+  "--ssl-key-log-file=keys",
+  "--ignore-certificate-errors",
+])("no other program can read an installed client by starting it with %s", async (parameter) => {
+  const userData = await mkdtemp(join(tmpdir(), "vesk-client-"));
+  const host = join(inject("productionFolder"), "host/main.js");
+  const client = spawn(process.execPath, [host, "--headless", `--user-data-dir=${userData}`, parameter]);
+  onTestFinished(async () => {
+    client.kill("SIGKILL");
+    await rm(userData, { recursive: true, maxRetries: 10, retryDelay: 50 });
+  });
+  expect(await once(client, "exit")).toEqual([1, null]);
+  expect(await readFile(join(userData, "logs/vesk.log"), "utf8")).toContain("Others could read it");
+});
