@@ -1,4 +1,5 @@
 import * as z from "zod/mini";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import type { UnfinishedRecords } from "@/renderer/platform/storage/unfinished-records";
@@ -21,7 +22,7 @@ import type { DraftChannel, Exclusively, PrepareFile, Randomness, RequestCalm, R
 import { createTurns } from "./presence/turns";
 import { createTypingReporter } from "./presence/typing-reporter";
 import { createTypistBoard } from "./presence/typists";
-import type { ChatCacheStorage, ChatRecords } from "./storage/stored-shapes";
+import type { ChatCacheStorage, ChatRecords, StoredSend } from "./storage/stored-shapes";
 import { createChanges } from "./store/changes";
 import { log } from "./store/log";
 import { createNoveltyCheck } from "./store/novelty-check";
@@ -121,10 +122,7 @@ export function createChatState(needs: Needs) {
       request.kind === "message"
         ? apis.messages.send(threadId, request.body, own)
         : apis.messages.forward(request.threadId, request.messageId, { threadId, clientId }, own),
-    async lookFor(threadId, clientId, own) {
-      const { messages } = await apis.messages.page(threadId, { limit: PAGE_SIZE }, own);
-      return messages.find((message) => message.clientId === clientId && message.userId === viewerId);
-    },
+    lookFor,
     exclusively: needs.exclusively ?? ((_name, _signal, work) => work()),
     // Another page may be creating it.
     isCreated: (threadId) =>
@@ -277,6 +275,23 @@ export function createChatState(needs: Needs) {
     revisions,
     receive,
   };
+
+  /** Reads back to the time at which the send was written. */
+  async function lookFor(
+    threadId: string,
+    { clientId, createdAt }: StoredSend,
+    own: AbortSignal,
+  ): Promise<Message | undefined> {
+    let before: string | undefined;
+    do {
+      const page = await apis.messages.page(threadId, { limit: PAGE_SIZE, before }, own);
+      const found = page.messages.find((each) => each.clientId === clientId && each.userId === viewerId);
+      if (found) return found;
+      const isBack = localTimeOf(Number(page.messages[0]?.createdAt ?? 0)) < createdAt.getTime();
+      before = isBack ? undefined : page.olderBeforeId;
+    } while (before);
+    return undefined;
+  }
 
   /** A draft, or else the last message that is still on its way. */
   function writingIn(threadId: string): Writing | undefined {

@@ -197,7 +197,7 @@ describe("a send", () => {
   });
 
   it("that waits for long is looked for first, as it may have arrived, and is told of also if nobody listens yet", async () => {
-    const { conversation, service, window, openWindow, threadId, threads, copiesOf } = await inChat();
+    const { conversation, service, chat, window, openWindow, threadId, threads, copiesOf } = await inChat();
     service.events.disturb({ kind: "drop", count: 9 });
     service.faults.next(ROUTES.send, { lose: "answer" });
     await conversation.send(draftOf("Arrived"));
@@ -207,6 +207,7 @@ describe("a send", () => {
     await pass(1_000);
     window.kill();
     await pass(2 * HOUR_MS);
+    chat.seedMessages({ thread: threadId, count: 120 });
     service.setOffline(false);
     const { engine } = await openWindow();
     await pass(10_000);

@@ -67,8 +67,8 @@ type Needs = Readonly<{
   /** No send needs the file any more. */
   onUploaded(fileId: string): void;
   post(threadId: string, send: StoredSend, signal: AbortSignal): Promise<Message>;
-  /** Finds the message that a send has become among the thread's newest. */
-  lookFor(threadId: string, clientId: string, signal: AbortSignal): Promise<Message | undefined>;
+  /** Finds the message that a send has become. */
+  lookFor(threadId: string, send: StoredSend, signal: AbortSignal): Promise<Message | undefined>;
   onDelivered(message: Message): void;
   onFailed(threadId: string): void;
   /** Whether the message that a send became is among the loaded ones. */
@@ -278,7 +278,7 @@ export function createSends(needs: Needs): Sends {
       const attempt = async () => {
         await check();
         const send = findWaiting(threadId, clientId);
-        return isLate(threadId, send) ? lookFor(threadId, clientId, own) : post(threadId, send, own);
+        return (isLate(threadId, send) ? lookFor : post)(threadId, send, own);
       };
       // Those behind it wait with it.
       const message = await sendWhenReachable(attempt, reach, own);
