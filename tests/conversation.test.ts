@@ -362,7 +362,10 @@ test("an invitation, a request and an archived chat each offer their way in, and
     await pending.getByText(name, { exact: true }).click();
     await untilOpen(page, thread);
     await transcript(page).locator("[data-message-row]").first().waitFor();
-    expect([await composer(page).count(), await button(page, "Call Vesk").count()]).toEqual([0, 0]);
+    expect([
+      await composer(page).count(),
+      await page.getByRole("button", { name: /^Call / }).count(),
+    ]).toEqual([0, 0]);
     await page.getByRole("main").getByRole("button", { name: action }).click();
     await untilFocused(composer(page));
     await chatRow(page, thread).waitFor({ state: "attached" });

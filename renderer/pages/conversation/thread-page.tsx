@@ -138,12 +138,14 @@ const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: 
     chat.invitation || chat.publicChat || chat.thread?.isPending ? undefined : chat.thread,
   );
   const isOffline = useConnectionTrouble(session.chat.connection) !== undefined;
+  // Nobody hears from the viewer before their request is accepted.
+  const isClosed = standing?.kind === "blocked" || standing?.kind === "pending";
   const call = useThreadCall({
     session,
     threadId,
     thread: chat.thread,
     members,
-    isCallable: isMember && standing?.kind !== "blocked" && !isDeserted(chat.thread, viewerId),
+    isCallable: isMember && !isClosed && !isDeserted(chat.thread, viewerId),
     takesCommands: chat.takesCommands,
   });
 
