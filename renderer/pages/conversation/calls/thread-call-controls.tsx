@@ -3,7 +3,7 @@ import { CallActionButton } from "@/renderer/calls/controls/call-action-button";
 import { CallJoinPrompt } from "@/renderer/calls/status/call-join-prompt";
 import { ThreadCallButton } from "@/renderer/calls/status/thread-call-button";
 import { firstNameOf } from "@/renderer/chat/model/person-names";
-import type { Thread } from "@/renderer/chat/model/thread";
+import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";
 import type { ThreadGroupCall } from "./use-thread-group-call";
@@ -58,9 +58,11 @@ export function threadCallControls({ thread, members, viewerId, groupCall, callV
   }
 }
 
-function callCallee({ kind }: Thread, members: MemberDirectory, viewerId: string): string | undefined {
-  if (kind === "main_agent" || kind === "private") return rendererCopy["chat.agent.name"];
-  if (kind !== "direct") return "group";
+/** Nobody in particular where a thread with the assistant is shared: the others are told of the call, but it doesn't ring. */
+function callCallee(thread: Thread, members: MemberDirectory, viewerId: string): string | undefined {
+  if (assistantAnswersEveryMessage(thread)) return rendererCopy["chat.agent.name"];
+  if (thread.kind === "private") return undefined;
+  if (thread.kind !== "direct") return "group";
   const other = [...members.values()].find(({ id }) => id !== viewerId);
   return other && firstNameOf(other);
 }

@@ -55,6 +55,11 @@ test.each<[string, Circumstances, readonly string[]]>([
   ],
   ["a group with which the person talks", { people: 2, isJoined: true }, ["Return to call", "Link"]],
   ["the assistant", { thread: { kind: "main_agent" }, hasVeskRooms: true }, ["Call Vesk"]],
+  [
+    "the assistant and somebody else, who would hear of it",
+    { thread: { kind: "private", participantIds: ["me", "ana"] }, hasVeskRooms: true },
+    ["Start call"],
+  ],
   ["the assistant where it takes no calls", { thread: { kind: "main_agent" } }, []],
 ])("in the chat of %s", async (_name, circumstances, names) => {
   const { people = 0, isJoined = false, isCallable = true, hasVeskRooms = false } = circumstances;

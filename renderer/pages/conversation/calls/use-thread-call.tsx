@@ -10,7 +10,7 @@ import { useCallThreadScreen } from "@/renderer/calls/hooks/use-call-screen";
 import { useCopyCallLink } from "@/renderer/calls/hooks/use-copy-call-link";
 import { useIncomingAssistantCallActions } from "@/renderer/calls/hooks/use-incoming-call-handlers";
 import { incomingAssistantCallLine } from "@/renderer/calls/texts/incoming-call-texts";
-import type { Thread } from "@/renderer/chat/model/thread";
+import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
@@ -85,7 +85,7 @@ function useCallCommands(
   takesCommands: boolean,
 ): void {
   const keymap = useCommandChords();
-  const isWithVesk = !isGroupCall || thread?.kind === "main_agent" || thread?.kind === "private";
+  const isWithVesk = !isGroupCall || (thread !== undefined && assistantAnswersEveryMessage(thread));
   const canCall = takesCommands && call !== undefined;
   const run = () => call?.();
   useCommandShortcuts([
