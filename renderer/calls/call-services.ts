@@ -3,7 +3,7 @@ import * as z from "zod/mini";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import type { CallCard } from "@/renderer/chat/connection/event-router";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
-import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
+import { assistantAnswersEveryMessage } from "@/renderer/chat/model/thread";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import { sendWhenReachable } from "@/renderer/chat/outbox/send-when-reachable";
 import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
@@ -87,6 +87,10 @@ export function createCallServices(
   const availability = () => queryClient.getQueryData(availabilityQuery.queryKey);
   const threads = () => chat.threads.getSnapshot().threads;
   const findThread = (threadId: string) => threads().find(({ id }) => id === threadId);
+  const isVeskCall = (threadId: string) => {
+    const thread = chat.threads.peek(threadId);
+    return thread !== undefined && assistantAnswersEveryMessage(thread);
+  };
 
   const call = createGroupCallController({
     client,
@@ -110,10 +114,7 @@ export function createCallServices(
     listScreenSources: displayCapture?.sources,
     here: approximateLocation(),
     usernameOf: (userId) => knownPeople(queryClient).get(userId)?.username,
-    isVeskCall(threadId) {
-      const thread = chat.threads.peek(threadId);
-      return thread !== undefined && assistantAnswersEveryMessage(thread);
-    },
+    isVeskCall,
     hasMoved({ threadId, joinedAt, endedAt }, nextId) {
       const [before, next] = [threadId, nextId].map((id) => chat.threads.peek(id));
       const madeAt = next && localTimeOf(next.createdAt.getTime());
@@ -124,7 +125,7 @@ export function createCallServices(
   const assistantCall = createAssistantCall({
     call,
     mainThreadId: () => findMainAgentThread(threads())?.id,
-    isPersonal: (threadId) => isPersonal(findThread(threadId)),
+    isPersonal: isVeskCall,
   });
   const invitations = createIncomingCallPoller({
     client,
@@ -278,10 +279,6 @@ export function createCallServices(
       ...(controls ? [bindSystemCallControls(assistantCall, call, controls)] : []),
     ];
   }
-}
-
-function isPersonal(thread: Thread | undefined): boolean {
-  return thread?.kind === "main_agent" || thread?.kind === "private";
 }
 
 function reportWhile(
