@@ -147,6 +147,15 @@ test("hostile text loads and runs nothing, and line breaks are kept", async () =
   expect(inText("p")[0]?.innerText).toMatch(/^<img src=x .*\nrun\npixel$/);
 });
 
+test("where nobody reads markdown, each line has its own direction", async () => {
+  await render(<Message isPlain text={"See you!\n\nתודה!"} />);
+  const [sign = 0, letter = 0] = ["!", "ת"].map((character) => {
+    const place = places().findLast((each) => each.startsWith(character));
+    return Number(place?.split(" ")[1]);
+  });
+  expect(sign).toBeLessThan(letter);
+});
+
 test("code gets its colours in place, in others’ messages only, and is copied whole", async () => {
   const code = `/* sum */\n${'const sum = add(1, "two");\n'.repeat(300)}return sum;`;
   const text = `\`\`\`ts\n${code}\n\`\`\``;

@@ -88,7 +88,12 @@ export function MessageText({
       {head}
       <div
         ref={textRef}
-        className={classNames(markdownStyles.markdown, styles.text, bursts && styles.arrives)}
+        className={classNames(
+          markdownStyles.markdown,
+          styles.text,
+          isPlain && styles.plain,
+          bursts && styles.arrives,
+        )}
         data-message-text=""
         data-wide={spansFullWidth ? "" : undefined}
         data-starts-with={quote ? undefined : edgeOf(blocks[0])}
