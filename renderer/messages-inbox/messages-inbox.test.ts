@@ -266,8 +266,8 @@ it("shows no chat of Messages under the assistant’s name", () => {
 });
 
 it.each([
-  ["a person", {}, "Messages · +1\u00A0(415)\u00A0555\u20111001"],
-  ["a group", { name: "Allotment", group: true }, "Messages · Person 1"],
+  ["a person", {}, "Messages · \u2068+1\u00A0(415)\u00A0555\u20111001\u2069"],
+  ["a group", { name: "Allotment", group: true }, "Messages · \u2068Person 1\u2069"],
   [
     "whoever goes by their number",
     { name: "ann@a.example", participants: [{ handle: "ann@a.example", name: null }] },

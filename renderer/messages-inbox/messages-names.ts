@@ -1,5 +1,6 @@
 import type { MessagesPerson } from "@/packages/desktop-contract/messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { readableLine } from "@/renderer/platform/people/person";
 import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
 import { type MessagesInboxChat, messagesChatTitle } from "./messages-chat";
 
@@ -20,10 +21,9 @@ export const withReadableNumbers = (chatName: string) =>
 /** Which way a message goes from here, and to whom, as far as the title doesn't say that. */
 export function messagesChatWay(chat: MessagesInboxChat): string {
   const { group, participants } = chat;
-  const receivers = participants
-    .map(({ name, handle }) => (group && name) || formatPhoneNumber(handle))
-    .join(", ");
-  return [rendererCopy["messages_inbox.title"], receivers !== messagesChatTitle(chat) && receivers]
-    .filter(Boolean)
-    .join(" · ");
+  const receivers = participants.map(({ name, handle }) => (group && name) || formatPhoneNumber(handle));
+  const isTitle = receivers.join(", ") === messagesChatTitle(chat);
+  // Beside Arabic or Hebrew words, the parts of a number would change places without these marks.
+  const named = isTitle ? [] : receivers.map((receiver) => `\u2068${readableLine(receiver)}\u2069`);
+  return [rendererCopy["messages_inbox.title"], named.join(", ")].filter(Boolean).join(" · ");
 }

@@ -21,7 +21,6 @@ import { MeasuredDock } from "@/renderer/pages/conversation/dock/conversation-do
 import { ConversationHeader } from "@/renderer/pages/conversation/header/conversation-header";
 import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { readableLine } from "@/renderer/platform/people/person";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { GalleryRequest } from "@/renderer/transcript/media/gallery-request";
@@ -82,7 +81,7 @@ export function MessagesConversation(props: Props) {
           <ConversationHeader
             thread={messagesChatToThread(chat)}
             people={people}
-            subtitle={readableLine(messagesChatWay(chat))}
+            subtitle={messagesChatWay(chat)}
           />
         )}
         {history.isLoading && (

@@ -60,7 +60,7 @@ export function ConversationHeaderTitle({
   people,
   participants = [...people.members.values()],
   invited = 0,
-  subtitle: ownSubtitle,
+  subtitle,
   details,
 }: Props) {
   const { viewerId, members, agentPalette } = people;
@@ -69,7 +69,6 @@ export function ConversationHeaderTitle({
   const isAnswering = useStorePart(turns, ({ turnState }) => turnState?.activeTurn !== undefined);
   const isBuilding = useStorePart(turns, ({ turnState }) => turnState?.hasBackgroundWork === true);
   const presence = useConversationSubtitle(thread, viewerId, invited);
-  const subtitle = ownSubtitle ?? presence;
   const prefetch = useHoverPrefetch(details?.prepare);
 
   const picture =
@@ -96,12 +95,13 @@ export function ConversationHeaderTitle({
         isBuilding ? (
           <ShimmerText>{rendererCopy["thread.header.building"]}</ShimmerText>
         ) : (
-          subtitle && (
+          (subtitle ??
+          (presence && (
             <span className={styles.subtitle}>
-              <AnimatedText>{subtitle}</AnimatedText>
+              <AnimatedText>{presence}</AnimatedText>
               {thread.kind === "direct" && <span className={styles.reserve}>{RESERVED_SUBTITLE}</span>}
             </span>
-          )
+          )))
         )
       }
       {...(details && {
