@@ -52,6 +52,11 @@ export function padIndents(source: string): string {
   return source.replace(/^(?=[ \t]+\S)/gm, PAD);
 }
 
+/** "<https://a.example>", where the brackets are no marks: the address would take the last one along. */
+export function padBrackets(source: string): string {
+  return source.replaceAll(">", `${GAP_AFTER}>`);
+}
+
 export function unpadded(parsed: string): string {
   return parsed.replace(PADDING, "");
 }

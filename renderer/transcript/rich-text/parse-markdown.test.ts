@@ -137,6 +137,7 @@ test.each([
     "  www.a.example, **ann@a.example**\n---",
     "p(  link=http://www.a.example(www.a.example), **link=mailto:ann@a.example(ann@a.example)**\n---)",
   ],
+  ["a -> <https://a.example>", "p(a -> <link=https://a.example(https://a.example)>)"],
   ["[a]: https://a.example\n[a]", "p([a]: link=https://a.example(https://a.example)\n[a])"],
 ])("where nobody reads markdown, %j reads as %j", (text, expected) =>
   expect(outline(parsePlainText(text).root)).toBe(expected),

@@ -10,7 +10,7 @@ import { createLogger } from "@/packages/log/logger";
 import type { Mention } from "@/renderer/chat/model/message";
 import { markMentions } from "./mark-mentions";
 import { normaliseBlocks } from "./normalise-blocks";
-import { padIndents, padSource } from "./pad-source";
+import { padBrackets, padIndents, padSource } from "./pad-source";
 import { drawCost, PART_COST_LIMIT, parseCost } from "./parse-cost";
 
 const log = createLogger("transcript");
@@ -40,7 +40,7 @@ export function parsePart(
   if (plain) return affordable([plain], 0);
 
   const borrowed = definitions.map((line) => `${line}\n\n`).join("");
-  const whole = borrowed + padSource(keepsIndents(kind) ? padIndents(source) : source);
+  const whole = borrowed + padSource(PAD[kind]?.(source) ?? source);
   const cost = parseCost(whole);
   if (cost === undefined) return literal;
 
@@ -54,7 +54,10 @@ export function parsePart(
   }
 }
 
-const keepsIndents = (kind: PartKind) => kind === "message" || kind === "unmarked";
+const PAD: Partial<Record<PartKind, (source: string) => string>> = {
+  message: padIndents,
+  unmarked: (source) => padBrackets(padIndents(source)),
+};
 
 export function literalParagraph(value: string): Paragraph {
   return { type: "paragraph", children: [{ type: "text", value }] };
