@@ -7,7 +7,7 @@ import { useStore } from "@/renderer/platform/state/use-store";
 import { attachment, watchSaves } from "@/renderer/transcript/media/testing/sample-media";
 import { sampleAttachment, sampleRows, sampleSend } from "@/renderer/transcript/rows/testing/sample-messages";
 import type { MessageRow, PendingSend } from "@/renderer/transcript/rows/transcript-row";
-import { writeCopied } from "@/renderer/transcript/selection/copy-selection";
+import { TYPED_TEXT, writeCopied } from "@/renderer/transcript/selection/copy-selection";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import { attachmentsRow, showRows, textRow } from "./testing/show-rows";
 
@@ -211,24 +211,24 @@ describe("Copy", () => {
     ["a message", own()],
     ["a send", send("sending")],
   ])("takes the selection in %s, in the forms that the keys copy", async ([, row]) => {
-    const write = vi.spyOn(navigator.clipboard, "write").mockResolvedValue();
     const copied = new AbortController();
     document.addEventListener(
       "copy",
-      (event) => writeCopied(event, { text: "Dinner", markup: "<strong>Dinner</strong>" }),
+      (event) => writeCopied(event, { text: "Dinner", typed: "## Dinner", markup: "<h2>Dinner</h2>" }),
       { signal: copied.signal },
     );
     await showRows({ rows: [row], actions: allActions() });
     selectDinner();
     await page.getByText("Dinner", { exact: true }).click({ button: "right" });
     copied.abort();
+    const write = vi.spyOn(DataTransfer.prototype, "setData");
     await item("Copy").click();
-    const [written] = write.mock.lastCall?.[0] ?? [];
-    const read = async (type: string) => (await written?.getType(type))?.text();
-    expect([await read("text/plain"), await read("text/html")]).toEqual([
-      "Dinner",
-      "<strong>Dinner</strong>",
-    ]);
+    await expect.element(page.getByText("Copied", { exact: true })).toBeInTheDocument();
+    expect(Object.fromEntries(write.mock.calls)).toEqual({
+      "text/plain": "Dinner",
+      [TYPED_TEXT]: "## Dinner",
+      "text/html": "<h2>Dinner</h2>",
+    });
   });
 
   test("ignores the word that a Mac selects under a right-click", async () => {

@@ -27,7 +27,7 @@ import styles from "./message-menu.module.css";
 import { type Reacting, ReactionPicker } from "./reaction-picker";
 import { reportContentOf } from "./report-content";
 import { SaveMenuItems, type SavePhase } from "./save-menu-items";
-import type { MessageMenuOpening } from "./use-menu-opening";
+import type { CopiedSelection, MessageMenuOpening } from "./use-menu-opening";
 
 type Props = Readonly<{
   row: MessageRow;
@@ -165,10 +165,10 @@ function CopyPageLinkItems({
   );
 }
 
-function CopyTextItem({ text, markup }: Readonly<{ text: string; markup?: string }>) {
+function CopyTextItem({ text, forms }: Partial<CopiedSelection> & Readonly<{ text: string }>) {
   const copy = useCopyText({ message: rendererCopy["common.copied"] }, rendererCopy["common.copy_failed"]);
   return (
-    <MenuItem icon={<CopyActionIcon />} onClick={() => copy(text, markup)}>
+    <MenuItem icon={<CopyActionIcon />} onClick={() => copy(text, forms)}>
       {rendererCopy["chat.message.menu.copy"]}
     </MenuItem>
   );

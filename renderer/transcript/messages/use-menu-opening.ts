@@ -3,17 +3,19 @@ import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal
 import { isOnOutsideLink } from "@/renderer/design/composites/menus/context-menu";
 import { type MenuOpening, menuOpeningOf } from "@/renderer/design/composites/menus/row-context-menu";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
-import { type Copied, TYPED_TEXT } from "@/renderer/transcript/selection/copy-selection";
+import type { ClipboardForms } from "@/renderer/design/foundation/notices/use-copy-text";
 import type { PickedMedia } from "./report-content";
 
 export type MessageMenuOpening = MenuOpening &
   PickedMedia &
   Readonly<{
     /** What was selected, when the selection reached into the row. */
-    selection?: Copied;
+    selection?: CopiedSelection;
     /** Of the link's card on which it opened. */
     pageUrl?: string;
   }>;
+
+export type CopiedSelection = Readonly<{ text: string; forms: ClipboardForms }>;
 
 /** Opens a row's menu at a right-click, or at the bubble by a key. Without a menu the system's own shows. */
 export function useMenuOpening(hasMenuFor: (picked: PickedMedia) => boolean) {
@@ -77,20 +79,14 @@ function selectedTextIn(row: HTMLElement): string | undefined {
   return text.trim() ? text : undefined;
 }
 
-/**
- * As the keys would copy it. A selection can reach over messages that aren't drawn, and tables and links are in the markup
- * only.
- */
-function copiedIn(row: HTMLElement): Copied | undefined {
-  const selected = selectedTextIn(row);
-  if (selected === undefined) return undefined;
+/** As the keys would copy it: a selection can reach over messages that aren't drawn. */
+function copiedIn(row: HTMLElement): CopiedSelection | undefined {
+  const text = selectedTextIn(row);
+  if (text === undefined) return undefined;
   const clipboardData = new DataTransfer();
   row.dispatchEvent(new ClipboardEvent("copy", { clipboardData, bubbles: true, cancelable: true }));
-  return {
-    // The menu can't hand on two texts.
-    text: clipboardData.getData(TYPED_TEXT) || clipboardData.getData("text/plain") || selected,
-    markup: clipboardData.getData("text/html"),
-  };
+  const forms = Object.fromEntries(clipboardData.types.map((type) => [type, clipboardData.getData(type)]));
+  return { text: forms["text/plain"] || text, forms: { "text/plain": text, ...forms } };
 }
 
 function asksForMenu({ key, shiftKey, altKey, ctrlKey, metaKey, repeat }: KeyboardEvent): boolean {

@@ -5,19 +5,17 @@ import type { ToastRequest } from "./toast-request";
 const log = createLogger("clipboard");
 
 /**
- * Gives the function that copies a text, for some with its tables and links, and says in a toast how that went. It never rejects, and answers whether it did.
- * Without `done` the caller shows a success itself.
+ * Gives the function that copies a text, for some in the other `forms` that a selection has, and says in a toast how that went.
+ * It never rejects, and answers whether it did. Without `done` the caller shows a success itself.
  */
 export function useCopyText(
   done: ToastRequest | undefined,
   failure: string,
-): (text: string, markup?: string) => Promise<boolean> {
+): (text: string, forms?: ClipboardForms) => Promise<boolean> {
   const toasts = useToast();
-  return async (text, markup) => {
+  return async (text, forms) => {
     try {
-      const { clipboard } = navigator;
-      if (markup) await clipboard.write([new ClipboardItem({ "text/plain": text, "text/html": markup })]);
-      else await clipboard.writeText(text);
+      if (!forms || !writeForms(forms)) await navigator.clipboard.writeText(text);
       if (done) toasts.show(done);
       return true;
     } catch (error) {
@@ -26,4 +24,22 @@ export function useCopyText(
       return false;
     }
   };
+}
+
+/** By their types, also such as only this program knows. */
+export type ClipboardForms = Readonly<Record<string, string>>;
+
+/** Only a copy event takes forms of one's own, and there is none without a selection. */
+function writeForms(forms: ClipboardForms): boolean {
+  let isWritten = false;
+  const write = (event: ClipboardEvent) => {
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    for (const [type, content] of Object.entries(forms)) event.clipboardData?.setData(type, content);
+    isWritten = true;
+  };
+  document.addEventListener("copy", write, { capture: true });
+  document.execCommand("copy");
+  document.removeEventListener("copy", write, { capture: true });
+  return isWritten;
 }
