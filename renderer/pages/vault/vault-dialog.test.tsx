@@ -273,7 +273,7 @@ test("an import leaves the vault open to everything else, goes on after a lock, 
     arrival.resolve();
     await expect.poll(wallet.missingLogins.getSnapshot).toBe(left);
   }
-  await expect.element(page.getByText("Delete the file")).toBeVisible();
+  await expect.element(page.getByText("Delete the file").last()).toBeVisible();
   await button("Done").click();
   await button("Import").click();
   await expect.element(button("Choose a password file")).toBeVisible();
