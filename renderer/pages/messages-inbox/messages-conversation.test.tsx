@@ -2,6 +2,7 @@ import { useState } from "react";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { MessagesMessage, MessagesResult } from "@/packages/desktop-contract/messages";
+import type { WindowAttention } from "@/packages/desktop-contract/window";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
@@ -12,6 +13,7 @@ import {
   sampleMessage,
   startInbox,
 } from "@/renderer/messages-inbox/testing/sample-messages";
+import { followWindowAttention } from "@/renderer/platform/page-attention";
 import { MessagesConversation } from "./messages-conversation";
 
 const field = page.getByRole("textbox", { name: "Message" });
@@ -280,4 +282,27 @@ test("an archived chat is restored from where its composer stood, and a failed r
   await button("Restore chat").click();
   await expect.element(field).toBeVisible();
   expect(inbox.archives.getSnapshot()).toEqual([]);
+});
+
+test("a chat that is only passed, with a notification of another, isn’t read", async () => {
+  let attend = (_attention: WindowAttention) => {};
+  const away = { shown: true, focused: false, locked: false, untouched: false };
+  followWindowAttention({
+    getWindowAttention: async () => away,
+    onWindowAttentionChanged(listener) {
+      attend = listener;
+      return () => {};
+    },
+    isScreenLocked: async () => false,
+    onScreenLockChanged: () => () => {},
+  });
+  onTestFinished(() => attend({ ...away, focused: true }));
+  const { inbox } = await showChats(sampleChat(1, { unread: 2 }));
+  const unread = () => inbox.getSnapshot().notificationChats[0]?.unread;
+  await button("Open 1").click();
+  await expect.element(transcript).toHaveTextContent("Message 1");
+  for (const focused of [true, false]) attend({ ...away, focused });
+  expect(unread()).toBe(2);
+  attend({ ...away, focused: true });
+  await expect.poll(unread).toBe(0);
 });

@@ -5,6 +5,7 @@ import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { messagesRowId } from "@/renderer/threads/messages-row-id";
 import { useInSight, useShownThread } from "@/renderer/threads/thread-in-sight";
+import { useStay } from "@/renderer/threads/use-stay";
 import type { MessagesHistory } from "./use-messages-history";
 
 /** The chat that an id names, as far as it is known. `onResolved` hears the id of the chat that it has become. */
@@ -35,13 +36,14 @@ export function useMessagesChat(
   const rowId = messagesRowId(chatId);
   useShownThread(rowId);
   const isInSight = useInSight(rowId, isNewestInView);
+  const { hasStayed } = useStay(isInSight);
   const readMark = first?.messages[0] && messagesReadMark(first.messages[0]);
   useEffect(() => {
     if (readMark === undefined) return;
-    const markIfSeen = () => isInSight.getSnapshot() && inbox.markRead(chatId, readMark);
+    const markIfSeen = () => hasStayed.getSnapshot() && inbox.markRead(chatId, readMark);
     markIfSeen();
-    return isInSight.subscribe(markIfSeen);
-  }, [inbox, chatId, isInSight, readMark]);
+    return hasStayed.subscribe(markIfSeen);
+  }, [inbox, chatId, hasStayed, readMark]);
 
   return chat;
 }

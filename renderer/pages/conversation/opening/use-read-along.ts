@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { isInProgress } from "@/renderer/chat/model/message";
-import { useStay } from "@/renderer/pages/conversation/use-stay";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { useStay } from "@/renderer/threads/use-stay";
 import type { Sight } from "@/renderer/transcript/list/sight";
 
 type Needs = Readonly<{

@@ -4,11 +4,11 @@ import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversa
 import type { Message } from "@/renderer/chat/model/message";
 import { firstIndexNotBefore } from "@/renderer/chat/store/ordering";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
-import { useStay } from "@/renderer/pages/conversation/use-stay";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import type { ObservableValue } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { useShownReplies } from "@/renderer/threads/thread-in-sight";
+import { useStay } from "@/renderer/threads/use-stay";
 import type { Sight } from "@/renderer/transcript/list/sight";
 import { authorOf, branchRootOf, isSaid, isSaidTo } from "@/renderer/transcript/rows/message-index";
 import type { TranscriptHandle } from "@/renderer/transcript/transcript";
