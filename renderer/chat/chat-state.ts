@@ -206,7 +206,7 @@ export function createChatState(needs: Needs) {
   });
 
   const loading = {
-    ...{ messagesApi: apis.messages, rows, creations, sends, turns, marks, cache, changes, viewerId, reach },
+    ...{ messagesApi: apis.messages, rows, creations, sends, turns, cache, changes, viewerId, reach },
   };
   const pool = createConversationPool({
     load: (threadId, own) => loadConversation(threadId, loading, own),

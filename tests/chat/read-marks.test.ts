@@ -81,11 +81,6 @@ describe("a read mark", () => {
     await pass();
     const unread = () =>
       chat.threads().flatMap((row) => (row.unread_count > 0 && !row.is_pending ? row.id : []));
-    service.faults.next(ROUTES.mark, {
-      delayMs: 100,
-      refuse: { status: 429, retry_after_seconds: 2 },
-      times: 4,
-    });
     service.faults.next(ROUTES.mark, { delayMs: 100, times: 101 });
     const marking = window.threads.markAllRead(({ id }) => id !== threads.theo);
     expect(window.threads.getSnapshot().unreadTotal).toBe(5);
@@ -120,27 +115,6 @@ describe("a read mark", () => {
     await window.threads.markAllRead();
     expect(unread()).toEqual([]);
     expect(requests()).toEqual([1, marked.length]);
-  });
-
-  it("of all can be taken back, and then the chat goes on where its reader had stopped", async () => {
-    const { conversation, chat, thread, window, leave, now, m2, m3, m4, m5 } = await withUnread();
-    const unread = () => chat.thread({ thread }).unread_count;
-    conversation.markRead(m2);
-    await pass(500);
-    leave();
-    const marked = await window.threads.markAllRead();
-    expect(unread()).toBe(0);
-    const before = marked.find(({ id }) => id === thread)?.lastReadMessageId;
-    await window.threads.markUnread(thread, before);
-    await window.show(thread);
-    expect([now().unreadBoundaryId, conversation.firstUnreadId()]).toEqual([m3, m3]);
-
-    conversation.markPassed({ above: m2, to: m4 });
-    await pass(500);
-    expect([now().lastReadMessageId, conversation.firstUnreadId(), unread()]).toEqual([m4, m5, 1]);
-    conversation.markPassed({ above: m4, to: m5 });
-    await pass(500);
-    expect([conversation.firstUnreadId(), unread()]).toEqual([undefined, 0]);
   });
 
   it("of all reaches the others when a chat has gone unheard, refuses or fails, and tells only of a failure", async () => {

@@ -8,7 +8,6 @@ import { logSetback } from "@/renderer/chat/store/log";
 import { createProposals, type Edit } from "@/renderer/chat/store/proposals";
 import { createTimers, STRAGGLER_MS } from "@/renderer/chat/store/timers";
 import type { Creations } from "@/renderer/chat/threads/creations";
-import type { ReadMarks } from "@/renderer/chat/threads/read-marks";
 import type { ThreadRows } from "@/renderer/chat/threads/thread-rows";
 import type { ContentEvent } from "@/renderer/chat/wire/stream-events";
 import { isLastingRefusal, type ServiceReach, spreadBackOffMs } from "@/renderer/platform/api/retries";
@@ -54,7 +53,6 @@ export type LoadingNeeds = Readonly<{
   creations: Creations;
   sends: Sends;
   turns: Turns;
-  marks: Pick<ReadMarks, "markBefore">;
   cache: ChatCache;
   changes: Changes;
   viewerId: string;
@@ -68,7 +66,7 @@ export function loadConversation(
   needs: LoadingNeeds,
   signal: AbortSignal,
 ): LoadedConversation {
-  const { messagesApi, rows, creations, sends, turns, marks, cache, changes, viewerId, reach } = needs;
+  const { messagesApi, rows, creations, sends, turns, cache, changes, viewerId, reach } = needs;
   const timers = createTimers(signal);
   const proposals = createProposals<Message>((messageId) => {
     for (const run of runs()) run.reshow(messageId);
@@ -102,7 +100,6 @@ export function loadConversation(
   const reading = createReading({
     runs: () => (["live", "restored"].includes(timeline.status()) ? runs() : []),
     thread: () => rows.shown(threadId) ?? creations.started.get(threadId)?.thread,
-    markBefore: () => marks.markBefore(threadId),
     viewerId,
   });
   const receiveContent = createReplyStreams({

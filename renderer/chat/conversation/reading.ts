@@ -52,19 +52,17 @@ type Needs = Readonly<{
   /** The loaded stretches, from the one that ends at the present. None while the newest messages are yet to be read. */
   runs(): readonly MessageRun[];
   thread(): Thread | undefined;
-  /** Stands in place of the viewer's own mark for as long as there is one. */
-  markBefore?(): string | undefined;
   viewerId: string;
 }>;
 
-export function createReading({ runs, thread, markBefore, viewerId }: Needs): Reading {
+export function createReading({ runs, thread, viewerId }: Needs): Reading {
   const positions = new Map<string, string>();
   let notedMark: string | undefined;
   /** Without an id, nothing was unread when the visit began. */
   let boundary: Readonly<{ id: string | undefined }> | undefined;
   let visitMark: string | undefined;
   let isOutOfReach = false;
-  const ownMark = () => markBefore?.() ?? newestId(notedMark, thread()?.lastReadMessageId);
+  const ownMark = () => newestId(notedMark, thread()?.lastReadMessageId);
   const isOtherPerson = (userId: string) => userId !== viewerId && !isAgentId(userId);
   /** As the service counts: a notice, or what was deleted, leaves a thread as read as it was. */
   const counts = (message: Message) =>

@@ -10,7 +10,6 @@ import { createTimers } from "@/renderer/chat/store/timers";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
 import { holdQuit } from "@/renderer/platform/api/settle-change";
-import { delay } from "@/renderer/platform/async/abort";
 import { createLimiter } from "@/renderer/platform/host/limiter";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { BusyThreads } from "./busy-threads";
@@ -28,11 +27,8 @@ export type ReadMarks = Readonly<{
    * in its notification, the mark stands as above. Whoever waits to be accepted isn't to learn of either.
    */
   markRead(threadId: string, messageId?: string): Promise<void>;
-  /** With the mark that the thread had before, what comes after that is unread again in this page. */
-  markUnread(threadId: string, before?: string): Promise<void>;
-  /** That mark, moved along by whoever reads on from there. The service only moves marks forward, and keeps the later one. */
-  markBefore(threadId: string): string | undefined;
-  /** Leaves out archived threads and those that wait to be accepted. Gives those that were unread, as they were. */
+  markUnread(threadId: string): Promise<void>;
+  /** Leaves out archived threads and those that wait to be accepted. Gives those that were unread. */
   markAllRead(isMeant?: (thread: Thread) => boolean): Promise<readonly Thread[]>;
   /**
    * The person opened the conversation. Until then, or a newer message, one that they marked unread stays so, however
@@ -60,7 +56,6 @@ type Needs = Readonly<{
 
 /** Of those that the person makes in the list, perhaps for hundreds of threads. */
 const MARKS_AT_ONCE = 4;
-const MOST_PAUSES = 3;
 /** Whoever scrolls sees many messages in a second, and each mark is told to all members. */
 const REST_MS = 500;
 
@@ -70,7 +65,6 @@ export function createReadMarks(needs: Needs): ReadMarks {
   const seen = new Map<string, Readonly<{ messageId: string; proposal: Proposal }>>();
   /** The threads that the person marked unread, be it elsewhere, and whether they have opened them since. */
   const markedUnread = new Map<string, "left" | "opened">();
-  const marksBefore = new Map<string, string>();
   const saver = createLatestSaver(save);
   const limited = createLimiter(MARKS_AT_ONCE);
   /** Until a thread's mark may be sent again, after another or a failure. */
@@ -82,16 +76,8 @@ export function createReadMarks(needs: Needs): ReadMarks {
 
   const marks: ReadMarks = {
     markSeen(threadId, messageId, hasNews) {
-      const before = markedUnread.get(threadId) === "left" ? undefined : marksBefore.get(threadId);
-      if (before !== undefined) {
-        const isOnWay = messageId < (rows.confirmed(threadId)?.lastReadMessageId ?? "");
-        if (!isOnWay) marksBefore.delete(threadId);
-        else if (messageId > before) marksBefore.set(threadId, messageId);
-        if (isOnWay) return true;
-      }
       const earlier = seen.get(threadId);
-      // What was unread only since that mark isn't news.
-      const mark = nextMark(threadId, messageId, hasNews && before === undefined);
+      const mark = nextMark(threadId, messageId, hasNews);
       if (!mark || (earlier && mark <= earlier.messageId)) return false;
       changes.batch(() => {
         seen.set(threadId, { messageId: mark, proposal: rows.propose(threadId, readUpTo(mark)) });
@@ -106,7 +92,7 @@ export function createReadMarks(needs: Needs): ReadMarks {
       marks.reopen(threadId);
       marks.markSeen(threadId, messageId, false);
     },
-    markUnread: (threadId, before) =>
+    markUnread: (threadId) =>
       busy.inTurn(threadId, async () => {
         if (!rows.shown(threadId)) return;
         markedUnread.delete(threadId);
@@ -118,10 +104,8 @@ export function createReadMarks(needs: Needs): ReadMarks {
           await saver.idle(threadId);
           markedUnread.set(threadId, "left");
           await limited(() => api.markUnread(threadId), signal);
-          if (before) marksBefore.set(threadId, before);
         });
       }),
-    markBefore: (threadId) => marksBefore.get(threadId),
     async markAllRead(isMeant = () => true) {
       const isUnread = (row: Thread | undefined) => row !== undefined && row.unreadCount > 0;
       const meant = rows
@@ -164,7 +148,6 @@ export function createReadMarks(needs: Needs): ReadMarks {
   function followRow(threadId: string): void {
     const row = rows.shown(threadId);
     if (!row?.unreadCount) {
-      marksBefore.delete(threadId);
       if (markedUnread.get(threadId) === "left") markedUnread.delete(threadId);
     } else if (isReadToEnd(row) && (row.lastReadMessageId ?? "") >= (newestMessageId(threadId) ?? ""))
       markedUnread.set(threadId, markedUnread.get(threadId) ?? "left");
@@ -176,7 +159,7 @@ export function createReadMarks(needs: Needs): ReadMarks {
     if (!unreadCount || !mark || isPending) return;
     const proposal = rows.propose(threadId, readUpTo(mark));
     try {
-      await limited(() => sendPatiently(threadId, mark), signal);
+      await limited(() => sendFirmly(threadId, mark), signal);
     } catch (error) {
       if (!isRefused(error)) throw error;
       // The thread has gone unheard, or its last message has.
@@ -220,18 +203,6 @@ export function createReadMarks(needs: Needs): ReadMarks {
     while (!(await saver.offer(threadId, messageId))) {
       await saver.idle(threadId);
       if (messageId < (rows.confirmed(threadId)?.lastReadMessageId ?? "")) return;
-    }
-  }
-
-  /** Those of hundreds of threads can be too many at once for the service, which then says when to go on. */
-  async function sendPatiently(threadId: string, messageId: string): Promise<void> {
-    for (let failures = 1; ; failures += 1) {
-      try {
-        return await sendFirmly(threadId, messageId);
-      } catch (error) {
-        if (!hasStatus(error, 429) || failures > MOST_PAUSES) throw error;
-        await delay(spreadBackOffMs(failures, error), signal);
-      }
     }
   }
 

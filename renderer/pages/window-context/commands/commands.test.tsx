@@ -159,10 +159,10 @@ test("a chord that the person chose shows in the menu and runs for what a Focus 
   await expect.element(page.getByText("That change couldn’t be saved.").first()).toBeInTheDocument();
   expect(markedRead()).toMatchObject([{ id: "let through" }, { id: "read before" }]);
 
-  markAllRead.mockResolvedValue([sampleThread("let through", { lastReadMessageId: "m1" })]);
+  markAllRead.mockResolvedValue([sampleThread("let through")]);
   pick?.("mark-all-read");
   await page.getByRole("button", { name: "Undo" }).click();
-  expect(markUnread.mock.calls).toEqual([["let through", "m1"]]);
+  expect(markUnread.mock.calls).toEqual([["let through"]]);
   expect(messagesInbox.markAllRead).not.toHaveBeenCalled();
 
   focus.set(null);

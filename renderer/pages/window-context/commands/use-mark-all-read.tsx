@@ -41,8 +41,7 @@ export function useMarkAllRead(session: AccountSession, focus: FocusFilter | und
       action: "undo_mark_all_read",
       run: () => {
         reopenMessages?.();
-        const reopen = ({ id, lastReadMessageId }: Thread) => threads.markUnread(id, lastReadMessageId);
-        return Promise.all(unread.filter(isRead).map(reopen));
+        return Promise.all(unread.filter(isRead).map(({ id }) => threads.markUnread(id)));
       },
       failure: rendererCopy["threads.home.update_failed.title"],
     });
