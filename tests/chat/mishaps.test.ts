@@ -184,13 +184,14 @@ describe("a read mark", () => {
     async (_, isAlone) => {
       const { chat, service, threads, window, thread, write, row, serviceMark } = await inGroup();
       if (isAlone) chat.read({ thread: threads.samir });
+      write("Stays");
       const id = write("Removed");
       await pass();
       service.events.disturb({ kind: "drop", count: 9 });
       chat.rewriteHistory({ thread, remove: [id] });
       await window.threads.markAllRead();
       await window.reconnect();
-      expect(row()?.lastReadMessageId).toBe(serviceMark());
+      expect(row()).toMatchObject({ lastReadMessageId: serviceMark(), unreadCount: 0 });
     },
   );
 

@@ -165,6 +165,10 @@ export function createReadMarks(needs: Needs): ReadMarks {
       // The thread has gone unheard, or its last message has.
       await reread(threadId);
       if (rows.confirmed(threadId)?.lastMessageId === lastMessageId) throw error;
+      await changes.batch(() => {
+        proposal.withdraw();
+        return markAllOf(threadId);
+      });
     } finally {
       proposal.withdraw();
     }
