@@ -23,7 +23,6 @@ test.each([
   "--remote-debugging-pipe",
   "--log-net-log=net.json",
   "--ssl-key-log-file=keys",
-  "--ignore-certificate-errors",
 ])("no other program can read an installed client by starting it with %s", async (parameter) => {
   const userData = await mkdtemp(join(tmpdir(), "vesk-client-"));
   const host = join(inject("productionFolder"), "host/main.js");

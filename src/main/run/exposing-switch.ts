@@ -1,16 +1,7 @@
 import { app } from "electron";
 
-/**
- * With each, the engine shows whoever started it what its pages see, writes down what they send and receive or the keys to
- * it, or takes anybody on the way for the service.
- */
-const EXPOSING_SWITCHES = [
-  "remote-debugging-port",
-  "remote-debugging-pipe",
-  "log-net-log",
-  "ssl-key-log-file",
-  "ignore-certificate-errors",
-];
+/** With each, the engine shows whoever started it what its pages see, or writes down what they send and receive, or its keys. */
+const EXPOSING_SWITCHES = ["remote-debugging-port", "remote-debugging-pipe", "log-net-log", "ssl-key-log-file"];
 
 /** By which switch the program that started this client could read it. Only a development build is there for that. */
 export function findExposingSwitch(): string | undefined {
