@@ -78,11 +78,15 @@ test("where a pick sends, Enter leads only to a chat that the letters may not me
     members: [{ id: "ian", username: "ian_k", displayName: "Ian" }],
     pendingInvitations: [],
   });
+  const trio = ["me", "Priya Raman", "Jonas"];
+  const members = trio.map((id) => ({ id, username: id }));
+  client.setQueryData(chatQueryKeys.members("trio"), { members, pendingInvitations: [] });
+  threads.push(sampleThread("trio", { kind: "group", title: "", participantIds: trio }));
   const onPick = vi.fn();
   const props = { picksSend: true, onPick, onPickPerson: onPick };
   await render(pickerOf(createObservableValue(sampleList(threads)), props, client));
   const field = page.getByRole("combobox");
-  for (const [query, id] of Object.entries({ anna: "a", maya: "b", ian: "ian" })) {
+  for (const [query, id] of Object.entries({ anna: "a", maya: "b", ian: "ian", priya: "trio" })) {
     await field.fill(query);
     await expect.element(page.getByRole("option").first()).toBeVisible();
     await atOnce(() => userEvent.keyboard("{Enter}{Enter}"));

@@ -21,7 +21,7 @@ import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { screenIsWatched } from "@/renderer/platform/watched-screen";
-import { hasWords, useNamed, wordsOf } from "./members/use-named";
+import { onlyNamed, useNamed } from "./members/use-named";
 import {
   isNamedByMembers,
   needsThreadParticipants,
@@ -100,6 +100,15 @@ export function ThreadPickerList(props: Props) {
     return titleOf({ ...thread, title }, people, viewerId);
   });
 
+  const people = items.map((item) => personIn(item, viewerId));
+  // A person can be mistaken only for another, and not for a group or a thread that is called after them.
+  const rivals = items.filter((_, at) => at === 0 || (people[0] && people[at] && people[at] !== people[0]));
+  const nameOf = (item: Person | Thread) => {
+    // With whom there is no chat yet, a first name says too little, as does one member's of a group.
+    if (!isThread(item)) return needle.includes(" ") ? fullNameOf(item) : "";
+    return groups.includes(item) ? "" : namesOfThread(item);
+  };
+
   const pick = (thread: Thread | undefined) => {
     if (thread && pendingId === undefined) onPick(thread.id);
   };
@@ -112,7 +121,7 @@ export function ThreadPickerList(props: Props) {
       items={items}
       value={query}
       onValueChange={setQuery}
-      needsChoice={needle === "" ? props.picksSend : !meansFirst(items, needle, namesOfThread, viewerId)}
+      needsChoice={needle === "" ? props.picksSend : onlyNamed(rivals, needle, nameOf) !== items[0]}
     >
       <CommandList.Panel fills={fills}>
         <CommandList.Input
@@ -193,30 +202,6 @@ export function ThreadPickerList(props: Props) {
       </CommandList.Panel>
     </CommandList.Root>
   );
-}
-
-/**
- * Whether the query names the first item, if there is one, whole or as far as one has typed it, and nobody else who is called so.
- * With whom there is no chat yet, a first name alone says too little.
- */
-function meansFirst(
-  items: readonly (Person | Thread)[],
-  needle: string,
-  namesOfThread: (thread: Thread) => string,
-  viewerId: string,
-): boolean {
-  const [first] = items;
-  if (!first) return true;
-  const words = wordsOf(needle);
-  return [false, true].some((begins) => {
-    const named = items.filter((item) =>
-      isThread(item)
-        ? hasWords({ displayName: namesOfThread(item), username: "" }, words, begins)
-        : words.length > 1,
-    );
-    const people = new Set(named.flatMap((item) => personIn(item, viewerId) ?? []));
-    return named[0] === first && (people.size < 2 || personIn(first, viewerId) === undefined);
-  });
 }
 
 /** Nobody in a chat with several. */

@@ -294,8 +294,8 @@ test("a first chat takes one click, and is one flow however often that fails", a
   threads.inviteContact.mockResolvedValueOnce({ kind: "rejected" });
   await page.getByRole("button", { name: /^Ben Ellery/ }).click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("Ben Ellery couldn’t be invited.");
-  await page.getByRole("searchbox").fill("maya");
-  await userEvent.keyboard("{Enter}");
+  await page.getByRole("searchbox").click();
+  await userEvent.keyboard("maya{Enter}");
   await expect.poll(openThreadId).toBe("new direct chat");
   const asked = (
     threads.create.mock.calls as unknown as [{ peerId: string; firstDmFlowId: string }][]

@@ -52,12 +52,11 @@ export function useNamed(
 /** In these a word ends at a space or a sign. Others write a whole name without any. */
 const SPACED = /^[\p{Script=Latin}\p{Script=Cyrillic}\p{Script=Greek}\p{M}\p{N}]+$/u;
 
-export const wordsOf = (text: string): readonly string[] =>
-  searchKey(text).match(/[\p{L}\p{M}\p{N}]+/gu) ?? [];
+const wordsOf = (text: string): readonly string[] => searchKey(text).match(/[\p{L}\p{M}\p{N}]+/gu) ?? [];
 
 /** Whether the name has all of them: whole, or as the beginnings of its own. */
-export function hasWords(
-  { displayName = "", username }: Pick<Person, "displayName" | "username">,
+function hasWords(
+  { displayName = "", username = "" }: Partial<Person>,
   words: readonly string[],
   begins = false,
 ): boolean {
@@ -68,4 +67,21 @@ export function hasWords(
       return begins ? each.startsWith(word) : each === word;
     });
   return words.length > 0 && words.every(hasWord);
+}
+
+/**
+ * Whom an Enter in a search takes: the only one whose name is what was typed or, if nobody's is, the only one whose name
+ * begins so. Without one it leads to the first that was found, and the next Enter takes that.
+ */
+export function onlyNamed<Row>(
+  found: readonly Row[],
+  query: string,
+  nameOf: (row: Row) => string,
+): Row | undefined {
+  const words = wordsOf(query);
+  const namedBy = (begins: boolean) =>
+    found.filter((row) => hasWords({ displayName: nameOf(row) }, words, begins));
+  const whole = namedBy(false);
+  const named = whole.length > 0 ? whole : namedBy(true);
+  return named.length === 1 ? named[0] : undefined;
 }

@@ -140,11 +140,11 @@ function Input({ label, inputRef, onKeyDown }: InputProps) {
             if (/^(Escape|Home|End)$/.test(event.key) || isComposing(event.nativeEvent))
               event.preventBaseUIHandler();
             const isEnter = event.key === "Enter";
-            const isSecond = isEnter && event.timeStamp - ledAt.current < DOUBLE_PRESS_MS;
-            if (isSecond || (isUnchosen && (isEnter || event.key === "ArrowDown"))) {
+            const isHasty = isEnter && (event.repeat || event.timeStamp - ledAt.current < DOUBLE_PRESS_MS);
+            if (isHasty || (isUnchosen && (isEnter || event.key === "ArrowDown"))) {
               event.preventDefault();
               event.preventBaseUIHandler();
-              if (isSecond || (isEnter && value.trim() === "")) return;
+              if (isHasty || (isEnter && value.trim() === "")) return;
               if (isEnter) ledAt.current = event.timeStamp;
               choose();
             } else if (isEscape(event) && value) {

@@ -12,7 +12,7 @@ import { recipientKey } from "@/renderer/pages/people/directory/recipient";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
 import styles from "./people-list.module.css";
-import { firstRowsOf, type PeopleSearch, peopleSections } from "./people-sections";
+import { firstRowsOf, type PeopleSearch, peopleSections, recipientMeant } from "./people-sections";
 import type { PickerDirectory } from "./picker-directory";
 import { type RecipientChoice, RecipientSection } from "./recipient-section";
 import type { PeopleSearchState } from "./use-people-search";
@@ -72,7 +72,11 @@ function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
   );
   const sections = useFoundGroups(offered, query, recipientKey);
   const { limit, more } = useGrowingList(query);
-  const rowCount = sections.reduce((sum, { items }) => sum + items.length, 0);
+  const rows = sections.flatMap(({ items }) => items);
+  const rowCount = rows.length;
+  const chosen = props.mode === "choose" ? props.selected : undefined;
+  const open = rows.filter((recipient) => !chosen?.has(recipientKey(recipient)));
+  const meant = recipientMeant(open, search);
 
   const top = useRef<HTMLDivElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another search starts at the top
@@ -93,6 +97,7 @@ function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
           title={TITLES[id]}
           label={TITLES.contacts}
           recipients={items}
+          meant={meant}
           photoOf={(recipient) => contactPhotoFor(people, recipient, directory.photos)}
           layout={id === "number" ? "list" : layout}
         />

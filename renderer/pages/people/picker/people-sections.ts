@@ -1,4 +1,5 @@
 import { type Recipient, recipientKey, toRecipient } from "@/renderer/pages/people/directory/recipient";
+import { recipientDetail, recipientName } from "@/renderer/pages/people/directory/recipient-names";
 import {
   filterPeopleDirectory,
   suggestedRecipients,
@@ -7,6 +8,7 @@ import {
 import type { PeopleContact } from "@/renderer/platform/people/people-api";
 import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
 import type { Person } from "@/renderer/platform/people/person";
+import { onlyNamed } from "@/renderer/threads/members/use-named";
 
 export type PeopleSection = Readonly<{
   id: "number" | "suggested" | "people" | "contacts";
@@ -45,6 +47,18 @@ export function peopleSections(
     { id: "contacts", items: contacts.map(toRecipient).filter(unlessSuggested) },
   ];
   return sections.filter(({ items }) => items.length > 0);
+}
+
+/** Whom an Enter takes: `onlyNamed`, or whoever has the typed number or "@username". Strangers have nothing but that. */
+export function recipientMeant(
+  offered: readonly Recipient[],
+  { query, found, number }: PeopleSearch,
+): Recipient | undefined {
+  const typed = query.trim().toLowerCase();
+  if (typed.startsWith("@")) return offered.find((each) => recipientDetail(each)?.toLowerCase() === typed);
+  if (number) return offered.length === 1 ? offered[0] : undefined;
+  const isStranger = (each: Recipient) => each.kind === "person" && each.person === found;
+  return onlyNamed(offered, query, (each) => (isStranger(each) ? "" : recipientName(each)));
 }
 
 /** The first rows of all sections together. */

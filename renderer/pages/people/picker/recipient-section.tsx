@@ -30,11 +30,13 @@ type Props = RecipientChoice &
     /** Names a section without a title. */
     label?: string;
     recipients: readonly Recipient[];
+    /** Whom an Enter in the search takes (`usePickerKeys`). */
+    meant?: Recipient;
     photoOf(recipient: Recipient): string | undefined;
     layout?: RowLayout;
   }>;
 
-export function RecipientSection({ title, label, recipients, photoOf, layout, ...choice }: Props) {
+export function RecipientSection({ title, label, recipients, meant, photoOf, layout, ...choice }: Props) {
   const choose = useStableCallback(choice.mode === "pick" ? choice.onPick : choice.onToggle);
   return (
     <OptionGroup
@@ -49,6 +51,7 @@ export function RecipientSection({ title, label, recipients, photoOf, layout, ..
           <PickRow
             key={key}
             recipient={recipient}
+            isMeant={recipient === meant}
             photo={photoOf(recipient)}
             busy={choice.busyKey === key}
             disabled={choice.busyKey !== undefined}
@@ -58,6 +61,7 @@ export function RecipientSection({ title, label, recipients, photoOf, layout, ..
           <ToggleRow
             key={key}
             recipient={recipient}
+            isMeant={recipient === meant}
             photo={photoOf(recipient)}
             checked={choice.selected.has(key)}
             disabled={choice.disabled}
@@ -71,18 +75,19 @@ export function RecipientSection({ title, label, recipients, photoOf, layout, ..
 
 type PickProps = Readonly<{
   recipient: Recipient;
+  isMeant: boolean;
   photo?: string;
   busy: boolean;
   disabled: boolean;
   onPick(recipient: Recipient): void;
 }>;
 
-const PickRow = memo(function PickRow({ recipient, photo, onPick, ...state }: PickProps) {
+const PickRow = memo(function PickRow({ recipient, isMeant, photo, onPick, ...state }: PickProps) {
   return (
     <Row
       {...state}
       leading={<RecipientAvatar recipient={recipient} photo={photo} />}
-      title={<bdi>{recipientName(recipient)}</bdi>}
+      title={<bdi data-meant={isMeant || undefined}>{recipientName(recipient)}</bdi>}
       detail={detailOf(recipient)}
       onClick={() => onPick(recipient)}
     />
@@ -91,19 +96,20 @@ const PickRow = memo(function PickRow({ recipient, photo, onPick, ...state }: Pi
 
 type ToggleProps = Readonly<{
   recipient: Recipient;
+  isMeant: boolean;
   photo?: string;
   checked: boolean;
   disabled?: boolean;
   onToggle(recipient: Recipient): void;
 }>;
 
-const ToggleRow = memo(function ToggleRow({ recipient, photo, onToggle, ...state }: ToggleProps) {
+const ToggleRow = memo(function ToggleRow({ recipient, isMeant, photo, onToggle, ...state }: ToggleProps) {
   return (
     <ChoiceRow
       {...state}
       multiple
       leading={<RecipientAvatar recipient={recipient} photo={photo} />}
-      label={<bdi>{recipientName(recipient)}</bdi>}
+      label={<bdi data-meant={isMeant || undefined}>{recipientName(recipient)}</bdi>}
       detail={detailOf(recipient)}
       onChange={() => onToggle(recipient)}
     />

@@ -21,5 +21,5 @@ export function usePeopleSearch(
   const outsideQuery = membersOnly ? "" : query;
   const match = useUsernameMatch(people, findByUsername, emailView, outsideQuery);
   const number = typedPhoneContact(outsideQuery, region);
-  return { ...match, query, number, setQuery, keys: usePickerKeys(input, match.found) };
+  return { ...match, query, number, setQuery, keys: usePickerKeys(input) };
 }

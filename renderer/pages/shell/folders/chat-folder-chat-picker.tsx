@@ -31,7 +31,7 @@ export const ChatFolderChatPicker = memo(function ChatFolderChatPicker(props: Pr
   const { limit, more } = useGrowingList(needle);
   const { chats, hasMore, isSearching } = useOfferedChats(session, threads, needle, limit);
   const search = useRef<HTMLInputElement>(null);
-  const keys = usePickerKeys(search);
+  const keys = usePickerKeys(search, "input:not(:checked)");
   // Choosing a chat ends the search that found it.
   const choose = useStableCallback((threadId: string) => {
     onToggle(threadId);
