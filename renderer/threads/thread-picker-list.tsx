@@ -21,7 +21,7 @@ import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { screenIsWatched } from "@/renderer/platform/watched-screen";
-import { onlyNamed, useNamed } from "./members/use-named";
+import { namedBy, useNamed } from "./members/use-named";
 import {
   isNamedByMembers,
   needsThreadParticipants,
@@ -109,6 +109,9 @@ export function ThreadPickerList(props: Props) {
     return groups.includes(item) ? "" : namesOfThread(item);
   };
 
+  const [named, ...others] = namedBy(needle, rivals, nameOf);
+  const meant = others.length === 0 ? named : undefined;
+
   const pick = (thread: Thread | undefined) => {
     if (thread && pendingId === undefined) onPick(thread.id);
   };
@@ -121,7 +124,7 @@ export function ThreadPickerList(props: Props) {
       items={items}
       value={query}
       onValueChange={setQuery}
-      needsChoice={needle === "" ? props.picksSend : onlyNamed(rivals, needle, nameOf) !== items[0]}
+      needsChoice={needle === "" ? props.picksSend : meant !== items[0]}
     >
       <CommandList.Panel fills={fills}>
         <CommandList.Input

@@ -70,18 +70,17 @@ function hasWords(
 }
 
 /**
- * Whom an Enter in a search takes: the only one whose name is what was typed or, if nobody's is, the only one whose name
- * begins so. Without one it leads to the first that was found, and the next Enter takes that.
+ * Whom a search names: whoever's name is what was typed or, if nobody's is, all whose names begin so. An Enter takes the only
+ * one. Without one it leads to the first that was found, and the next Enter takes that.
  */
-export function onlyNamed<Row>(
-  found: readonly Row[],
+export function namedBy<Row>(
   query: string,
+  found: readonly Row[],
   nameOf: (row: Row) => string,
-): Row | undefined {
+): readonly Row[] {
   const words = wordsOf(query);
-  const namedBy = (begins: boolean) =>
+  const named = (begins: boolean) =>
     found.filter((row) => hasWords({ displayName: nameOf(row) }, words, begins));
-  const whole = namedBy(false);
-  const named = whole.length > 0 ? whole : namedBy(true);
-  return named.length === 1 ? named[0] : undefined;
+  const whole = named(false);
+  return whole.length > 0 ? whole : named(true);
 }

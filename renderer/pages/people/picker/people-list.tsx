@@ -12,7 +12,7 @@ import { recipientKey } from "@/renderer/pages/people/directory/recipient";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
 import styles from "./people-list.module.css";
-import { firstRowsOf, type PeopleSearch, peopleSections, recipientMeant } from "./people-sections";
+import { firstRowsOf, type PeopleSearch, peopleSections, recipientsNamed } from "./people-sections";
 import type { PickerDirectory } from "./picker-directory";
 import { type RecipientChoice, RecipientSection } from "./recipient-section";
 import type { PeopleSearchState } from "./use-people-search";
@@ -76,7 +76,10 @@ function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
   const rowCount = rows.length;
   const chosen = props.mode === "choose" ? props.selected : undefined;
   const open = rows.filter((recipient) => !chosen?.has(recipientKey(recipient)));
-  const meant = recipientMeant(open, search);
+  const named = recipientsNamed(open, search);
+  const isUnclear = named.length > 1;
+  // Among those who are chosen it shows who it was. Where a pick writes to them, it would be too late.
+  const meant = isUnclear && props.mode === "pick" ? undefined : named[0];
 
   const top = useRef<HTMLDivElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another search starts at the top
@@ -88,7 +91,7 @@ function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
   if (rowCount === 0 && lookup.state === "failed") return <LoadFailed onRetry={lookup.retry} />;
   if (rowCount === 0) return <NobodyFound isSearch={query.trim() !== ""} membersOf={directory.membersOf} />;
   return (
-    <div className={styles.list}>
+    <div className={styles.list} data-unclear={isUnclear || undefined}>
       <div ref={top} className={styles.top} />
       {firstRowsOf(sections, limit).map(({ key, id, items }) => (
         <RecipientSection

@@ -8,7 +8,7 @@ import {
 import type { PeopleContact } from "@/renderer/platform/people/people-api";
 import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
 import type { Person } from "@/renderer/platform/people/person";
-import { onlyNamed } from "@/renderer/threads/members/use-named";
+import { namedBy } from "@/renderer/threads/members/use-named";
 
 export type PeopleSection = Readonly<{
   id: "number" | "suggested" | "people" | "contacts";
@@ -49,16 +49,16 @@ export function peopleSections(
   return sections.filter(({ items }) => items.length > 0);
 }
 
-/** Whom an Enter takes: `onlyNamed`, or whoever has the typed number or "@username". Strangers have nothing but that. */
-export function recipientMeant(
+/** Whom the search names (`namedBy`), or who has the typed number or "@username". Strangers have nothing but that. */
+export function recipientsNamed(
   offered: readonly Recipient[],
   { query, found, number }: PeopleSearch,
-): Recipient | undefined {
+): readonly Recipient[] {
   const typed = query.trim().toLowerCase();
-  if (typed.startsWith("@")) return offered.find((each) => recipientDetail(each)?.toLowerCase() === typed);
-  if (number) return offered.length === 1 ? offered[0] : undefined;
+  if (typed.startsWith("@")) return offered.filter((each) => recipientDetail(each)?.toLowerCase() === typed);
+  if (number) return offered;
   const isStranger = (each: Recipient) => each.kind === "person" && each.person === found;
-  return onlyNamed(offered, query, (each) => (isStranger(each) ? "" : recipientName(each)));
+  return namedBy(query, offered, (each) => (isStranger(each) ? "" : recipientName(each)));
 }
 
 /** The first rows of all sections together. */

@@ -101,7 +101,7 @@ async function showPage(names?: readonly string[], findByUsername?: FindByUserna
 
 test("people are chosen, removed and submitted by the keyboard alone", async () => {
   const { onSubmit } = await showPage(["Maya Lin", "Theo", "Maya Okafor"]);
-  await userEvent.keyboard("maya l{Enter}");
+  await userEvent.keyboard("maya{Enter}");
   await expect.element(field).toHaveValue("");
   await userEvent.keyboard("maya{Enter}maya{Enter}");
   expect(chips.elements().map((chip) => chip.ariaLabel)).toEqual(["Remove Maya Lin", "Remove Maya Okafor"]);
@@ -145,7 +145,7 @@ test.each([
   ["ian{Enter}", ["Ian"]],
   ["ana{Enter}", ["Ana"]],
   ["ad{Enter}", ["Adrian"]],
-  ["an{Enter}{Enter}", []],
+  ["an{Enter}{Enter}", ["Anabel"]],
   ["dri{Enter}", []],
   ["@u1{Enter}", ["Ian"]],
   ["elif{Enter}", []],

@@ -32,17 +32,19 @@ export function usePickerKeys(
     ];
     const isLoading = () => controls().length === 0 && rows.current?.querySelector("[role=status]");
     const findMeant = () => rows.current?.querySelector<HTMLElement>(meant);
+    /** Whether the query names several. */
+    const isUnclear = () => rows.current?.querySelector("[data-unclear]") != null;
     const isHasty = (event: KeyboardEvent) => event.repeat || event.timeStamp - unseenSince < DOUBLE_PRESS_MS;
 
     function takeOrLead(field: HTMLInputElement) {
       const row = findMeant();
-      if (row) return row.click();
       const first = controls().find((control) => !control.matches(":checked"));
+      if (!row || isUnclear()) unseenSince = performance.now();
+      if (row) return row.click();
       if (!first) return;
       // What is typed next looks for somebody else.
       field.select();
       first.focus();
-      unseenSince = performance.now();
     }
 
     return {
@@ -53,7 +55,7 @@ export function usePickerKeys(
         early = undefined;
         if (field.value !== query || !field.matches(":focus")) return;
         unseenSince = performance.now();
-        findMeant()?.click();
+        if (!isUnclear()) findMeant()?.click();
       },
       onSearchKey(event, options) {
         if (isComposing(event.nativeEvent)) return;
