@@ -74,4 +74,11 @@ test("suggested people are written to until two know the person; others are repo
     { reason_id: "spam", reason_comment: null, attachment_id: expect.any(String), media_url: null },
     { type: "chat", subject_id: threads.bookClub, reason_id: "spam" },
   ]);
+
+  const request = page.getByRole("region", { name: "Pending" }).getByText("Samir", { exact: true });
+  service.chat.block({ person: people.samir });
+  await request.click();
+  await page.getByText("You blocked Samir.").waitFor();
+  await button(page, "Archive").click();
+  await request.waitFor({ state: "detached" });
 });

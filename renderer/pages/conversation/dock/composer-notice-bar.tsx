@@ -89,10 +89,10 @@ export function ComposerNoticeBar({ standing, rowId }: Readonly<{ standing: Stan
     <div className={styles.column}>
       <ValidationMessage>{error}</ValidationMessage>
       {lead && <Text>{lead}</Text>}
-      {accept && (
+      {(decline || accept) && (
         <div className={styles.buttons} data-wide={isWide || undefined}>
           {decline && button(decline, "secondary")}
-          {button(accept, "primary")}
+          {accept && button(accept, "primary")}
         </div>
       )}
       {sharesProfile && (
@@ -135,12 +135,7 @@ function barOf(standing: Standing): Bar {
     }
     case "pending":
       return {
-        decline: {
-          label: rendererCopy["invitation.action.archive"],
-          elementId: "archive_thread",
-          icon: ArchiveIcon,
-          run: standing.archive,
-        },
+        decline: archiving(standing.archive),
         accept: {
           label: rendererCopy["invitation.action.accept"],
           elementId: "accept_thread",
@@ -161,10 +156,12 @@ function barOf(standing: Standing): Bar {
         },
       };
     case "blocked": {
-      const { name, unblock } = standing;
-      if (!unblock) return { lead: rendererCopy["moderation.composer.unavailable"] };
+      const { name, unblock, archive } = standing;
+      const decline = archive && archiving(archive);
+      if (!unblock) return { lead: rendererCopy["moderation.composer.unavailable"], decline };
       return {
         lead: rendererCopy["moderation.composer.blocked"]({ name }),
+        decline,
         accept: {
           label: rendererCopy["public_profile.unblock"],
           elementId: "unblock",
@@ -175,3 +172,10 @@ function barOf(standing: Standing): Bar {
     }
   }
 }
+
+const archiving = (run: BarAction["run"]): BarAction => ({
+  label: rendererCopy["invitation.action.archive"],
+  elementId: "archive_thread",
+  icon: ArchiveIcon,
+  run,
+});

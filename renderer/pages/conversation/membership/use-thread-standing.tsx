@@ -71,7 +71,12 @@ export function useThreadStanding(
   if (!thread) return undefined;
   if (otherId && (relationship?.hasBlocked || relationship?.isBlockedBy)) {
     const name = threadDisplayTitle(thread, [...members.values()], account.profileId);
-    return { kind: "blocked", name, unblock: relationship.hasBlocked ? () => unblock(otherId) : undefined };
+    return {
+      kind: "blocked",
+      name,
+      unblock: relationship.hasBlocked ? () => unblock(otherId) : undefined,
+      archive: isPending && !isArchived ? () => archive(threadId) : undefined,
+    };
   }
   if (isArchived && thread.kind !== "main_agent") {
     return {
