@@ -14,6 +14,11 @@ test("suggested people are written to until two know the person; others are repo
   const { page, service } = await startSignedIn();
   const { threads, people } = service.chat.world;
   const suggestions = page.getByRole("region", { name: "People you may know" });
+  const jonas = suggestions.getByText("Jonas Weber");
+  await jonas.waitFor();
+  service.chat.block({ person: people.jonas });
+  await jonas.waitFor({ state: "detached" });
+  service.chat.block({ person: people.jonas, isBlocked: false });
   await button(page, "Hide Inês Carvalho").click();
   for (const name of ["Jonas", "Priya"]) {
     await suggestions.getByRole("button", { name: `Message ${name}` }).click();

@@ -38,8 +38,11 @@ export function followPushEvents(
       if (type === "presence_updated") presence?.receive(payload);
     }),
   );
-  const refreshRelationships = () =>
+  const refreshRelationships = () => {
     void queryClient.invalidateQueries({ queryKey: peopleQueryKeys.relationship() });
+    // Nobody is to write to somebody whom they have just blocked.
+    void queryClient.invalidateQueries({ queryKey: peopleQueryKeys.suggestions() });
+  };
   scope.defer(chat.follow(["relationship_updated"], refreshRelationships));
   scope.defer(
     subscribePersonUpdates(chat, apiBaseUrl, (updated) => {
