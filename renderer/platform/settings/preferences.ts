@@ -39,7 +39,7 @@ export function createPreferences(appearance: AppearanceSetting) {
       {},
     ),
     /** The threads in which the person dismissed the ideas. */
-    dismissedIdeas: followedSetting<readonly string[]>("duvo.dismissed-ideas", z.array(storedIdSchema), []),
+    dismissedIdeas: personalSetting<readonly string[]>("duvo.dismissed-ideas", z.array(storedIdSchema), []),
     expressionTab: pageSetting("duvo.expression-tab", z.enum(["emoji", "gifs"]), "emoji"),
     /** The scope that the sidebar shows. */
     workspaceView: personalSetting("duvo.workspace-view", storedIdSchema, "all"),
@@ -49,7 +49,7 @@ export function createPreferences(appearance: AppearanceSetting) {
       null,
     ),
     /** The widget last opened, by thread. */
-    openWidgets: followedSetting("duvo.open-widgets", z.record(storedIdSchema, storedIdSchema), {}),
+    openWidgets: personalSetting("duvo.open-widgets", z.record(storedIdSchema, storedIdSchema), {}),
     widgetGridLayout: followedSetting<WidgetGridLayout>("duvo.widget-grid-layout", widgetGridLayoutSchema, {
       group: "none",
       sort: "updated",

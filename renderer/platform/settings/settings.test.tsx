@@ -31,31 +31,33 @@ afterEach(() => {
 });
 
 test("the next account starts with settings of its own, and the last one finds its again", async () => {
-  const { chatListLayout, callSounds } = await openPreferences();
+  const { chatListLayout, openWidgets, callSounds } = await openPreferences();
   const { notificationSettings } = createDesktopSettings();
   const emoji = createEmojiUsage();
   const chosen = () => [
     notificationSettings.getSnapshot().preview,
     chatListLayout.getSnapshot().show,
+    openWidgets.getSnapshot(),
     callSounds.getSnapshot(),
     emoji.getSnapshot(),
   ];
   notificationSettings.set({ ...DEFAULT_NOTIFICATION_SETTINGS, preview: false });
   chatListLayout.set({ show: "unread", collapsed: [] });
+  openWidgets.set({ family: "packing" });
   callSounds.set(false);
   await emoji.record("🎧");
-  const first = [false, "unread", false, { "🎧": 1 }];
+  const first = [false, "unread", { family: "packing" }, false, { "🎧": 1 }];
 
   // Chosen before settings had owners.
   bringOutPersonalSettings("robin");
   expect(chosen()).toEqual(first);
   bringOutPersonalSettings("maya");
-  expect(chosen()).toEqual([true, "all", false, {}]);
+  expect(chosen()).toEqual([true, "all", {}, false, {}]);
   chatListLayout.set({ show: "direct", collapsed: [] });
   bringOutPersonalSettings("robin");
   expect(chosen()).toEqual(first);
   bringOutPersonalSettings("maya");
-  expect(chosen()).toEqual([true, "direct", false, {}]);
+  expect(chosen()).toEqual([true, "direct", {}, false, {}]);
 });
 
 describe("a stored preference", () => {
