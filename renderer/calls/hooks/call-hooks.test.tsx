@@ -255,7 +255,7 @@ test("a call's link is copied, with a warning where it leads to what was written
   const call = sampleThread("call", { callOnly: true });
   const peek = (id: string) => [HIKERS, call].find((thread) => thread.id === id);
   const shown = await showHook(() => useCopyCallLink({ chat: { threads: { groupLink, peek } } }));
-  const warning = page.getByText("Whoever you invite can read what was written here.");
+  const warning = page.getByText("Whoever has the link can join, and read what was written here.");
   expect(await shown.current("call")).toBe(true);
   await expect.element(page.getByText("Link copied")).toBeVisible();
   expect(warning.query()).toBeNull();

@@ -33,7 +33,7 @@ export function useCopyCallLink({ chat }: Session): (threadId: string) => Promis
     toasts.show({
       message: rendererCopy["common.link_copied"],
       icon: <LinkIcon size={16} />,
-      ...(opensChat && { detail: rendererCopy["sharing.invited_read_past"] }),
+      ...(opensChat && { detail: rendererCopy["sharing.link_reads_past"] }),
     });
     return true;
   });

@@ -30,6 +30,7 @@ export const sharing: TranslationOf<typeof english, "ar"> = {
   "sharing.invite_members": "دعوة أشخاص",
   "sharing.invite_to_vesk": "دعوة الأصدقاء إلى Vesk",
   "sharing.invited_read_past": "سيتمكن المدعوون من قراءة ما كُتب هنا.",
+  "sharing.link_reads_past": "يستطيع كل من لديه الرابط الانضمام وقراءة ما كُتب هنا.",
   "sharing.listed.detail": "يستطيع كل من في مساحة العمل العثور على هذه المجموعة وقراءتها والانضمام إليها.",
   "sharing.listed.title": "إدراجها في {workspace}",
   "sharing.members_only": "يمكن العثور هنا على أعضاء {workspace} فقط.",

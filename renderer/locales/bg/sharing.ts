@@ -27,6 +27,7 @@ export const sharing: TranslationOf<typeof english, "bg"> = {
   "sharing.invite_members": "Поканване на хора",
   "sharing.invite_to_vesk": "Поканване на приятели във Vesk",
   "sharing.invited_read_past": "Поканените ще могат да четат написаното тук.",
+  "sharing.link_reads_past": "Всеки, който има връзката, може да се присъедини и да прочете написаното тук.",
   "sharing.listed.detail":
     "Всички в работното пространство могат да намерят тази група, да я четат и да се присъединят към нея.",
   "sharing.listed.title": "Показване в списъка на {workspace}",

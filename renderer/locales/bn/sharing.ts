@@ -28,6 +28,7 @@ export const sharing: TranslationOf<typeof english, "bn"> = {
   "sharing.invite_members": "অন্যদের আমন্ত্রণ জানান",
   "sharing.invite_to_vesk": "বন্ধুদের Vesk-এ আমন্ত্রণ জানান",
   "sharing.invited_read_past": "আমন্ত্রিতরা এখানে যা লেখা হয়েছে তা পড়তে পারবেন।",
+  "sharing.link_reads_past": "এই লিঙ্ক যাঁর কাছে আছে, তিনি যোগ দিতে এবং এখানে যা লেখা হয়েছে তা পড়তে পারবেন।",
   "sharing.listed.detail": "ওয়ার্কস্পেসের সবাই এই গ্রুপটি খুঁজে পেতে, পড়তে ও এতে যোগ দিতে পারেন।",
   "sharing.listed.title": "{workspace} ওয়ার্কস্পেসের তালিকায় রাখুন",
   "sharing.members_only": "এখানে শুধু {workspace} ওয়ার্কস্পেসের সদস্যদের খুঁজে পাওয়া যায়।",

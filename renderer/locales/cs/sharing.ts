@@ -29,6 +29,7 @@ export const sharing: TranslationOf<typeof english, "cs"> = {
   "sharing.invite_members": "Pozvat lidi",
   "sharing.invite_to_vesk": "Pozvat přátele do Vesku",
   "sharing.invited_read_past": "Pozvaní si budou moct přečíst, co se tu napsalo.",
+  "sharing.link_reads_past": "Kdo má odkaz, může se připojit a přečíst si, co se tu napsalo.",
   "sharing.listed.detail": "Všichni v pracovním prostoru můžou tuto skupinu najít, číst a připojit se k ní.",
   "sharing.listed.title": "Zobrazovat v prostoru {workspace}",
   "sharing.members_only": "Najdete tu jen členy prostoru {workspace}.",

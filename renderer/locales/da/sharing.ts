@@ -28,6 +28,7 @@ export const sharing: TranslationOf<typeof english, "da"> = {
   "sharing.invite_members": "Inviter folk",
   "sharing.invite_to_vesk": "Inviter venner til Vesk",
   "sharing.invited_read_past": "De inviterede kan læse det, der er skrevet her.",
+  "sharing.link_reads_past": "Den, der har linket, kan deltage og læse det, der er skrevet her.",
   "sharing.listed.detail": "Alle i arbejdsområdet kan finde denne gruppe, læse den og deltage i den.",
   "sharing.listed.title": "Vis på listen i {workspace}",
   "sharing.members_only": "Her kan du kun finde medlemmer af {workspace}.",

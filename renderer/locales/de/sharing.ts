@@ -28,6 +28,7 @@ export const sharing: TranslationOf<typeof english, "de"> = {
   "sharing.invite_members": "Personen einladen",
   "sharing.invite_to_vesk": "Freunde zu Vesk einladen",
   "sharing.invited_read_past": "Wer eingeladen wird, kann lesen, was hier geschrieben wurde.",
+  "sharing.link_reads_past": "Wer den Link hat, kann beitreten und lesen, was hier geschrieben wurde.",
   "sharing.listed.detail": "Alle im Arbeitsbereich können diese Gruppe finden, lesen und ihr beitreten.",
   "sharing.listed.title": "In {workspace} auflisten",
   "sharing.members_only": "Hier findest du nur Mitglieder von {workspace}.",

@@ -28,6 +28,7 @@ export const sharing: TranslationOf<typeof english, "el"> = {
   "sharing.invite_members": "Πρόσκληση ατόμων",
   "sharing.invite_to_vesk": "Πρόσκληση φίλων στο Vesk",
   "sharing.invited_read_past": "Όσοι προσκληθούν θα μπορούν να διαβάσουν όσα έχουν γραφτεί εδώ.",
+  "sharing.link_reads_past": "Όποιος έχει τον σύνδεσμο μπορεί να μπει και να διαβάσει όσα έχουν γραφτεί εδώ.",
   "sharing.listed.detail":
     "Όλοι στον χώρο εργασίας μπορούν να βρουν αυτή την ομάδα, να τη διαβάσουν και να μπουν σε αυτή.",
   "sharing.listed.title": "Εμφάνιση στον χώρο {workspace}",

@@ -27,6 +27,7 @@ export const sharing = {
   "sharing.invite_members": "Invite people",
   "sharing.invite_to_vesk": "Invite friends to Vesk",
   "sharing.invited_read_past": "Whoever you invite can read what was written here.",
+  "sharing.link_reads_past": "Whoever has the link can join, and read what was written here.",
   "sharing.listed.detail": "Everyone in the workspace can find this group, read it and join it.",
   "sharing.listed.title": "List in {workspace}",
   "sharing.members_only": "Only members of {workspace} can be found here.",

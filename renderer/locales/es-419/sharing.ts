@@ -28,6 +28,7 @@ export const sharing: TranslationOf<typeof english, "es-419"> = {
   "sharing.invite_members": "Invitar personas",
   "sharing.invite_to_vesk": "Invitar amigos a Vesk",
   "sharing.invited_read_past": "Las personas invitadas podrán leer lo que se escribió aquí.",
+  "sharing.link_reads_past": "Quien tenga el enlace puede unirse y leer lo que se escribió aquí.",
   "sharing.listed.detail":
     "Cualquier persona del espacio de trabajo puede encontrar este grupo, leerlo y unirse a él.",
   "sharing.listed.title": "Mostrar en {workspace}",

@@ -28,6 +28,7 @@ export const sharing: TranslationOf<typeof english, "es"> = {
   "sharing.invite_members": "Invitar a gente",
   "sharing.invite_to_vesk": "Invita a amigos a Vesk",
   "sharing.invited_read_past": "Las personas invitadas podrán leer lo que se ha escrito aquí.",
+  "sharing.link_reads_past": "Quien tenga el enlace puede unirse y leer lo que se ha escrito aquí.",
   "sharing.listed.detail":
     "Todos los miembros del espacio de trabajo pueden encontrar este grupo, leerlo y unirse a él.",
   "sharing.listed.title": "Mostrar en {workspace}",

@@ -29,6 +29,7 @@ export const sharing: TranslationOf<typeof english, "fr"> = {
   "sharing.invite_members": "Inviter des personnes",
   "sharing.invite_to_vesk": "Inviter des amis sur Vesk",
   "sharing.invited_read_past": "Les personnes invitées pourront lire ce qui a été écrit ici.",
+  "sharing.link_reads_past": "Quiconque a ce lien peut rejoindre le groupe et lire ce qui a été écrit ici.",
   "sharing.listed.detail":
     "Tout le monde dans l’espace de travail peut trouver ce groupe, le lire et le rejoindre.",
   "sharing.listed.title": "Rendre visible dans {workspace}",

@@ -27,6 +27,7 @@ export const sharing: TranslationOf<typeof english, "hi"> = {
   "sharing.invite_members": "लोगों को बुलाएँ",
   "sharing.invite_to_vesk": "दोस्तों को Vesk पर बुलाएँ",
   "sharing.invited_read_past": "बुलाए गए लोग यहाँ अब तक लिखी गई बातें पढ़ सकेंगे।",
+  "sharing.link_reads_past": "जिसके पास यह लिंक है, वह शामिल हो सकता है और यहाँ अब तक लिखी गई बातें पढ़ सकता है।",
   "sharing.listed.detail": "वर्कस्पेस का हर व्यक्ति इस ग्रुप को ढूँढ सकता है, पढ़ सकता है और इसमें शामिल हो सकता है।",
   "sharing.listed.title": "{workspace} की सूची में दिखाएँ",
   "sharing.members_only": "यहाँ सिर्फ़ {workspace} के सदस्य मिलते हैं।",

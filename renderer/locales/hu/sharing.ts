@@ -28,6 +28,8 @@ export const sharing: TranslationOf<typeof english, "hu"> = {
   "sharing.invite_members": "Emberek meghívása",
   "sharing.invite_to_vesk": "Barátok meghívása a Veskre",
   "sharing.invited_read_past": "A meghívottak az itteni korábbi üzeneteket is elolvashatják.",
+  "sharing.link_reads_past":
+    "Akinél megvan a link, csatlakozhat, és az itteni korábbi üzeneteket is elolvashatja.",
   "sharing.listed.detail":
     "A munkaterületen mindenki megtalálhatja és elolvashatja ezt a csoportot, és csatlakozhat hozzá.",
   "sharing.listed.title": "Megjelenítés itt: {workspace}",

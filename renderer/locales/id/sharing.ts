@@ -24,6 +24,8 @@ export const sharing: TranslationOf<typeof english, "id"> = {
   "sharing.invite_members": "Undang orang",
   "sharing.invite_to_vesk": "Undang teman ke Vesk",
   "sharing.invited_read_past": "Orang yang diundang bisa membaca yang sudah ditulis di sini.",
+  "sharing.link_reads_past":
+    "Siapa pun yang memiliki tautan ini bisa bergabung dan membaca yang sudah ditulis di sini.",
   "sharing.listed.detail": "Semua orang di ruang kerja bisa menemukan grup ini, membacanya, dan bergabung.",
   "sharing.listed.title": "Tampilkan di daftar {workspace}",
   "sharing.members_only": "Di sini hanya anggota {workspace} yang bisa ditemukan.",

@@ -29,6 +29,7 @@ export const sharing: TranslationOf<typeof english, "it"> = {
   "sharing.invite_members": "Invita persone",
   "sharing.invite_to_vesk": "Invita amici su Vesk",
   "sharing.invited_read_past": "Le persone invitate potranno leggere ciò che è stato scritto qui.",
+  "sharing.link_reads_past": "Chi ha il link può entrare e leggere ciò che è stato scritto qui.",
   "sharing.listed.detail":
     "Tutti nello spazio di lavoro possono trovare questo gruppo, leggerlo ed entrarvi.",
   "sharing.listed.title": "Mostra in {workspace}",

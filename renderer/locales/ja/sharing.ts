@@ -24,6 +24,7 @@ export const sharing: TranslationOf<typeof english, "ja"> = {
   "sharing.invite_members": "メンバーを招待",
   "sharing.invite_to_vesk": "友だちをVeskに招待",
   "sharing.invited_read_past": "招待された人は、ここまでの内容を読めるようになります。",
+  "sharing.link_reads_past": "このリンクを持つ人は誰でも参加でき、ここまでの内容を読めます。",
   "sharing.listed.detail": "ワークスペースの全員が、このグループを見つけて読み、参加できます。",
   "sharing.listed.title": "{workspace}の一覧に表示",
   "sharing.members_only": "ここで見つかるのは{workspace}のメンバーだけです。",

@@ -23,6 +23,7 @@ export const sharing: TranslationOf<typeof english, "ko"> = {
   "sharing.invite_members": "멤버 초대",
   "sharing.invite_to_vesk": "Vesk로 친구 초대",
   "sharing.invited_read_past": "초대받은 사람은 지금까지 여기에 쓴 내용을 읽을 수 있어요.",
+  "sharing.link_reads_past": "링크를 받은 사람은 누구나 참여해서 지금까지 여기에 쓴 내용을 읽을 수 있어요.",
   "sharing.listed.detail": "워크스페이스의 모든 사람이 이 그룹을 찾고, 읽고, 참여할 수 있어요.",
   "sharing.listed.title": "{workspace} 목록에 표시",
   "sharing.members_only": "여기서는 {workspace}의 멤버만 찾을 수 있어요.",

@@ -24,6 +24,8 @@ export const sharing: TranslationOf<typeof english, "ms"> = {
   "sharing.invite_members": "Jemput orang",
   "sharing.invite_to_vesk": "Jemput rakan ke Vesk",
   "sharing.invited_read_past": "Orang yang dijemput boleh membaca apa yang telah ditulis di sini.",
+  "sharing.link_reads_past":
+    "Sesiapa yang mempunyai pautan ini boleh menyertai dan membaca apa yang telah ditulis di sini.",
   "sharing.listed.detail":
     "Semua orang dalam ruang kerja boleh menemui kumpulan ini, membacanya dan menyertainya.",
   "sharing.listed.title": "Senaraikan dalam {workspace}",

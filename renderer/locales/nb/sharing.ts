@@ -28,6 +28,7 @@ export const sharing: TranslationOf<typeof english, "nb"> = {
   "sharing.invite_members": "Inviter folk",
   "sharing.invite_to_vesk": "Inviter venner til Vesk",
   "sharing.invited_read_past": "De som blir invitert, kan lese det som er skrevet her.",
+  "sharing.link_reads_past": "Den som har lenken, kan bli med og lese det som er skrevet her.",
   "sharing.listed.detail": "Alle i arbeidsområdet kan finne denne gruppen, lese den og bli med i den.",
   "sharing.listed.title": "Vis i {workspace}",
   "sharing.members_only": "Her finner du bare medlemmer av {workspace}.",

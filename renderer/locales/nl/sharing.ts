@@ -27,6 +27,7 @@ export const sharing: TranslationOf<typeof english, "nl"> = {
   "sharing.invite_members": "Mensen uitnodigen",
   "sharing.invite_to_vesk": "Vrienden uitnodigen voor Vesk",
   "sharing.invited_read_past": "Wie je uitnodigt, kan lezen wat hier is geschreven.",
+  "sharing.link_reads_past": "Wie de link heeft, kan deelnemen en lezen wat hier is geschreven.",
   "sharing.listed.detail": "Iedereen in de werkruimte kan deze groep vinden, lezen en eraan deelnemen.",
   "sharing.listed.title": "Vindbaar in {workspace}",
   "sharing.members_only": "Je kunt hier alleen leden van {workspace} vinden.",

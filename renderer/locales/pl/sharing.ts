@@ -29,6 +29,7 @@ export const sharing: TranslationOf<typeof english, "pl"> = {
   "sharing.invite_members": "Zaproś osoby",
   "sharing.invite_to_vesk": "Zaproś znajomych do Vesk",
   "sharing.invited_read_past": "Zaproszone osoby będą mogły przeczytać to, co tu napisano.",
+  "sharing.link_reads_past": "Kto ma link, może dołączyć i przeczytać to, co tu napisano.",
   "sharing.listed.detail":
     "Każdy w przestrzeni roboczej może znaleźć tę grupę, przeczytać ją i do niej dołączyć.",
   "sharing.listed.title": "Pokazuj w przestrzeni {workspace}",

@@ -29,6 +29,7 @@ export const sharing: TranslationOf<typeof english, "pt-BR"> = {
   "sharing.invite_members": "Convidar pessoas",
   "sharing.invite_to_vesk": "Convidar amigos para o Vesk",
   "sharing.invited_read_past": "As pessoas convidadas poderão ler o que foi escrito aqui.",
+  "sharing.link_reads_past": "Quem tiver o link pode entrar e ler o que foi escrito aqui.",
   "sharing.listed.detail":
     "Todo mundo no espaço de trabalho pode encontrar este grupo, ler as mensagens e entrar nele.",
   "sharing.listed.title": "Listar em {workspace}",

@@ -29,6 +29,7 @@ export const sharing: TranslationOf<typeof english, "pt-PT"> = {
   "sharing.invite_members": "Convidar pessoas",
   "sharing.invite_to_vesk": "Convidar amigos para o Vesk",
   "sharing.invited_read_past": "As pessoas convidadas vão poder ler o que foi escrito aqui.",
+  "sharing.link_reads_past": "Quem tiver o link pode entrar e ler o que foi escrito aqui.",
   "sharing.listed.detail":
     "Toda a gente no espaço de trabalho pode encontrar este grupo, lê-lo e entrar nele.",
   "sharing.listed.title": "Listar em {workspace}",

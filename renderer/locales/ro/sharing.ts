@@ -29,6 +29,7 @@ export const sharing: TranslationOf<typeof english, "ro"> = {
   "sharing.invite_members": "Invită persoane",
   "sharing.invite_to_vesk": "Invită prieteni pe Vesk",
   "sharing.invited_read_past": "Persoanele invitate vor putea citi ce s-a scris aici.",
+  "sharing.link_reads_past": "Cine are linkul se poate alătura și poate citi ce s-a scris aici.",
   "sharing.listed.detail": "Toți cei din spațiul de lucru pot găsi și citi acest grup și i se pot alătura.",
   "sharing.listed.title": "Afișează în {workspace}",
   "sharing.members_only": "Aici poți găsi doar membri din {workspace}.",

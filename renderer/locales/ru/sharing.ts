@@ -30,6 +30,7 @@ export const sharing: TranslationOf<typeof english, "ru"> = {
   "sharing.invite_members": "Пригласить людей",
   "sharing.invite_to_vesk": "Пригласить друзей в Vesk",
   "sharing.invited_read_past": "Приглашённые смогут прочитать всё, что здесь написано.",
+  "sharing.link_reads_past": "Любой, у кого есть ссылка, может вступить и прочитать всё, что здесь написано.",
   "sharing.listed.detail":
     "Все в рабочем пространстве смогут найти эту группу, прочитать её и вступить в неё.",
   "sharing.listed.title": "Показывать в {workspace}",

@@ -28,6 +28,7 @@ export const sharing: TranslationOf<typeof english, "sv"> = {
   "sharing.invite_members": "Bjud in personer",
   "sharing.invite_to_vesk": "Bjud in vänner till Vesk",
   "sharing.invited_read_past": "De som bjuds in kan läsa det som har skrivits här.",
+  "sharing.link_reads_past": "Den som har länken kan gå med och läsa det som har skrivits här.",
   "sharing.listed.detail": "Alla i arbetsytan kan hitta den här gruppen, läsa den och gå med i den.",
   "sharing.listed.title": "Visa i {workspace}",
   "sharing.members_only": "Här hittar du bara medlemmar i {workspace}.",

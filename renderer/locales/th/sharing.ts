@@ -23,6 +23,7 @@ export const sharing: TranslationOf<typeof english, "th"> = {
   "sharing.invite_members": "เชิญคนอื่น",
   "sharing.invite_to_vesk": "เชิญเพื่อนมาที่ Vesk",
   "sharing.invited_read_past": "คนที่ได้รับเชิญจะอ่านสิ่งที่เขียนไว้ที่นี่ได้",
+  "sharing.link_reads_past": "ใครก็ตามที่มีลิงก์นี้เข้าร่วมและอ่านสิ่งที่เขียนไว้ที่นี่ได้",
   "sharing.listed.detail": "ทุกคนในพื้นที่ทำงานค้นหากลุ่มนี้ อ่าน และเข้าร่วมได้",
   "sharing.listed.title": "แสดงใน {workspace}",
   "sharing.members_only": "ที่นี่ค้นหาได้เฉพาะสมาชิกของ {workspace}",

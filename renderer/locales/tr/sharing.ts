@@ -27,6 +27,7 @@ export const sharing: TranslationOf<typeof english, "tr"> = {
   "sharing.invite_members": "Kişi davet et",
   "sharing.invite_to_vesk": "Arkadaşlarını Vesk’e davet et",
   "sharing.invited_read_past": "Davet edilenler burada yazılanları okuyabilecek.",
+  "sharing.link_reads_past": "Bağlantıya sahip olan herkes katılabilir ve burada yazılanları okuyabilir.",
   "sharing.listed.detail": "Çalışma alanındaki herkes bu grubu bulabilir, okuyabilir ve ona katılabilir.",
   "sharing.listed.title": "{workspace} içinde listele",
   "sharing.members_only": "Burada yalnızca {workspace} üyeleri bulunabilir.",

@@ -30,6 +30,7 @@ export const sharing: TranslationOf<typeof english, "uk"> = {
   "sharing.invite_members": "Запросити людей",
   "sharing.invite_to_vesk": "Запросити друзів у Vesk",
   "sharing.invited_read_past": "Запрошені зможуть прочитати все, що тут написано.",
+  "sharing.link_reads_past": "Кожен, хто має посилання, може приєднатися й прочитати все, що тут написано.",
   "sharing.listed.detail":
     "Усі в робочому просторі зможуть знайти цю групу, прочитати її й приєднатися до неї.",
   "sharing.listed.title": "Показувати в робочому просторі {workspace}",

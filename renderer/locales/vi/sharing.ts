@@ -24,6 +24,7 @@ export const sharing: TranslationOf<typeof english, "vi"> = {
   "sharing.invite_members": "Mời mọi người",
   "sharing.invite_to_vesk": "Mời bạn bè dùng Vesk",
   "sharing.invited_read_past": "Những người được mời sẽ đọc được những gì đã viết ở đây.",
+  "sharing.link_reads_past": "Ai có liên kết này đều có thể tham gia và đọc những gì đã viết ở đây.",
   "sharing.listed.detail":
     "Mọi người trong không gian làm việc đều có thể tìm thấy nhóm này, đọc và tham gia.",
   "sharing.listed.title": "Hiển thị trong {workspace}",

@@ -23,6 +23,7 @@ export const sharing: TranslationOf<typeof english, "zh-Hans"> = {
   "sharing.invite_members": "邀请他人",
   "sharing.invite_to_vesk": "邀请朋友使用 Vesk",
   "sharing.invited_read_past": "受邀的人能看到这里以前的消息。",
+  "sharing.link_reads_past": "拿到链接的人都能加入，并看到这里以前的消息。",
   "sharing.listed.detail": "工作区中的所有人都能找到、阅读并加入这个群聊。",
   "sharing.listed.title": "在 {workspace} 中列出",
   "sharing.members_only": "这里只能找到 {workspace} 的成员。",

@@ -23,6 +23,7 @@ export const sharing: TranslationOf<typeof english, "zh-Hant"> = {
   "sharing.invite_members": "邀請其他人",
   "sharing.invite_to_vesk": "邀請朋友使用 Vesk",
   "sharing.invited_read_past": "受邀的人看得到這裡先前的訊息。",
+  "sharing.link_reads_past": "拿到連結的人都能加入，也看得到這裡先前的訊息。",
   "sharing.listed.detail": "工作空間中的每個人都能找到、閱讀並加入這個群組。",
   "sharing.listed.title": "列在 {workspace} 中",
   "sharing.members_only": "這裡只能找到 {workspace} 的成員。",

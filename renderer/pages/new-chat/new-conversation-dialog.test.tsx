@@ -393,7 +393,10 @@ test("people are invited into a thread, but none who is in it", async () => {
 
   invitations().openInvitePeople({ ...target, isGroup: true });
   await expect.element(button("Copy link")).toBeEnabled();
+  const warning = page.getByRole("status");
+  await expect.element(warning).toHaveTextContent("Whoever has the link can join, and read what was");
   await checkbox("Ben Ellery").click();
+  await expect.element(warning).toHaveTextContent("Whoever you invite can read what was written here.");
   const refused = [{ kind: "phone", phoneNumber: BEN.phoneNumber, name: BEN.displayName }];
   threads.invite.mockResolvedValueOnce({ kind: "rejected", refused });
   await button("Invite").click();

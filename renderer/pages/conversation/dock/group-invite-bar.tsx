@@ -38,7 +38,7 @@ export function GroupInviteBar({ threadId, hasPast, readLink, onInvite }: Props)
       await copyWhenMade(readLink());
       setPhase("copied");
       if (hasPast)
-        toasts.show({ message: rendererCopy["sharing.invited_read_past"], icon: <LinkIcon size={16} /> });
+        toasts.show({ message: rendererCopy["sharing.link_reads_past"], icon: <LinkIcon size={16} /> });
       trackProductEvent(telemetry, { kind: "invite_shared", result: "copied", threadId });
     } catch (error) {
       log.warning("Could not copy the group link", { error });

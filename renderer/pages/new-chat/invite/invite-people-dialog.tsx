@@ -77,7 +77,13 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
     <PickerPage
       heading={rendererCopy["sharing.invite_members"]}
       description={target.call === "new" ? rendererCopy["group_call.moves_to_group"] : target.title}
-      alert={isToChat && <Text role="status">{rendererCopy["sharing.invited_read_past"]}</Text>}
+      alert={
+        isToChat && (
+          <Text role="status">
+            {rendererCopy[selected.size > 0 ? "sharing.invited_read_past" : "sharing.link_reads_past"]}
+          </Text>
+        )
+      }
       search={
         <RecipientTokenField
           {...{ search, directory, selected }}
