@@ -3,6 +3,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { DeviceSources, DeviceSourcesSnapshot } from "@/renderer/device/device-sources";
+import { hideSecretsFromCaptures } from "@/renderer/platform/secrets-in-sight";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { CodeReviewSlot } from "./code-review-slot";
 
@@ -15,7 +16,9 @@ const REVIEW = {
   text: "482913 is your code.",
 };
 
-test("a code shows only in the chat that asks, and one answer goes out for two presses", async () => {
+test("a code shows only in the chat that asks, and in no picture of the screen, and one answer goes out for two presses", async () => {
+  const hideFromCaptures = vi.fn();
+  hideSecretsFromCaptures({ hideFromCaptures });
   const snapshot = createObservableValue({ messages: { codeReview: REVIEW } } as DeviceSourcesSnapshot);
   let finish: (error?: Error) => void = () => {};
   const answerMessageCode = vi.fn(
@@ -27,6 +30,7 @@ test("a code shows only in the chat that asks, and one answer goes out for two p
 
   await rerender(<CodeReviewSlot sources={sources} threadId="trip" />);
   await expect.element(page.getByText("From an unknown sender")).toBeVisible();
+  expect(hideFromCaptures).toHaveBeenLastCalledWith(true);
   await page.getByRole("button", { name: "Use code" }).dblClick();
   expect(answerMessageCode.mock.calls).toEqual([["review", true]]);
   finish(new Error("The host is busy"));
@@ -41,4 +45,5 @@ test("a code shows only in the chat that asks, and one answer goes out for two p
   expect(answerMessageCode).toHaveBeenCalledTimes(2);
   snapshot.set({});
   await expect.poll(() => container.textContent).toBe("");
+  await expect.poll(() => hideFromCaptures.mock.lastCall, { timeout: 3000 }).toEqual([false]);
 });

@@ -9,6 +9,7 @@ import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unsee
 import { dateTimeFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
+import { useSecretInSight } from "@/renderer/platform/secrets-in-sight";
 import { MessageBubble } from "@/renderer/transcript/bubbles/message-bubble";
 import styles from "./code-review-card.module.css";
 
@@ -36,6 +37,8 @@ function CodeReview({ review, terms, answer }: Props & Readonly<{ terms: ReadTer
   const timeFormat = use(TimeFormatContext);
   const track = useTrackAction();
   const time = Date.parse(at);
+  // It comes by itself, and would sign in anybody who reads it.
+  useSecretInSight(true);
 
   async function choose(option: string): Promise<void> {
     if (hasAnswered.current || !terms.holds()) return;
