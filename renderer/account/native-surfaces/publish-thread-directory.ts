@@ -5,6 +5,7 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import { onAbort } from "@/renderer/platform/async/abort";
 import type { NativeSurfaces } from "@/renderer/platform/host/native-surfaces";
+import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import { watchMembersQueries } from "@/renderer/threads/thread-queries";
 import { watchWorkspaces } from "@/renderer/threads/use-title-among-workspaces";
 import { shownTitle } from "./shown-title";
@@ -42,6 +43,8 @@ export function publishThreadDirectory(
   );
   // Chats without a title are named after their members.
   onAbort(signal, watchMembersQueries(queryClient, "success", publishSoon));
+  // Widgets lie on the desktop, where others may see what was written.
+  onAbort(signal, screenIsWatched.subscribe(publishSoon));
   // Those of a workspace also name that.
   onAbort(signal, watchWorkspaces(queryClient, publishSoon));
   void publishNow();
@@ -74,7 +77,8 @@ function buildThreadDirectory(
     : ordered.slice(0, MOST_THREADS);
   return shown.map((thread) => {
     const { id, kind, unreadCount, isPinned, isMuted, lastMessageAt, mainColor } = thread;
-    const lastMessageText = thread.lastMessageText?.replace(/\s+/g, " ").trim().slice(0, TEXT_LENGTH);
+    const written = screenIsWatched.getSnapshot() ? undefined : thread.lastMessageText;
+    const lastMessageText = written?.replace(/\s+/g, " ").trim().slice(0, TEXT_LENGTH);
     return {
       id,
       title: shownTitle(thread, session),
