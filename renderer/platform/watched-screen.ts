@@ -5,6 +5,11 @@ import { createObservableValue, type Observable } from "./state/observable";
 /** Whether others see this computer's screen, or are about to. What comes by itself then shows nobody's words. */
 export const screenIsWatched = createObservableValue(false);
 
+/** For what was written and comes up now. */
+export function unlessWatched(words: string): string | undefined {
+  return screenIsWatched.getSnapshot() ? undefined : words;
+}
+
 /** What the person has set, but without previews while their screen is watched. */
 export function discreetWhileWatched(
   settings: Observable<NotificationSettings>,

@@ -17,6 +17,7 @@ import { anyOf } from "@/renderer/platform/state/emitter";
 import { createObservableValue, selectFrom } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { messagesSendKey } from "@/renderer/platform/storage/messages-send-key";
+import { unlessWatched } from "@/renderer/platform/watched-screen";
 import { messagesRowId } from "@/renderer/threads/messages-row-id";
 import styles from "./messages-conversation.module.css";
 import { readMessagesAttachment } from "./read-messages-attachment";
@@ -103,7 +104,7 @@ function OpenComposer(props: Props) {
       const outcome = await inbox.send(chatId, sent).finally(() => ownSends.current--);
       if (outcome !== "sent" && outcome !== "submitted") {
         setFailure(outcome);
-        tellUnseen({ message: rendererCopy[TROUBLE_TEXTS[outcome]], detail: sent.text });
+        tellUnseen({ message: rendererCopy[TROUBLE_TEXTS[outcome]], detail: unlessWatched(sent.text) });
         throw new Error("Messages did not confirm the send.");
       }
       sends.confirm(sent);

@@ -14,6 +14,7 @@ import {
   startInbox,
 } from "@/renderer/messages-inbox/testing/sample-messages";
 import { followWindowAttention } from "@/renderer/platform/page-attention";
+import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import { MessagesConversation } from "./messages-conversation";
 
 const field = page.getByRole("textbox", { name: "Message" });
@@ -172,21 +173,30 @@ test("who leaves during a send finds the message in the field, and it goes from 
   expect(messages.asked("inbox_send")).toHaveLength(1);
 });
 
-test("who has gone to another chat hears there that a message wasn't sent", async () => {
-  const { messages, inbox } = await showChats(sampleChat(1), sampleChat(2));
-  const settle = holdSends(messages);
-  await button("Open 1").click();
-  await field.fill("On my way");
-  await userEvent.keyboard("{Enter}");
-  await expect.poll(() => inbox.isSending("1")).toBe(true);
-  await button("Open 2").click();
-  await expect.element(field).toHaveValue("");
-  await settle("not_sent");
-  const toast = page.getByRole("alert");
-  await expect.element(toast).toHaveTextContent("The Messages app didn’t send this. Try again.On my way");
-  await expect.element(field).toHaveValue("");
-  expect(inbox.draft("1").text).toBe("On my way");
-});
+test.each([
+  ["which one", false, "On my way"],
+  ["not what it said, while others see the screen", true, ""],
+])(
+  "who has gone to another chat hears there that a message wasn't sent, and %s",
+  async (_, isWatched, words) => {
+    screenIsWatched.set(isWatched);
+    onTestFinished(() => screenIsWatched.set(false));
+    const { messages, inbox } = await showChats(sampleChat(1), sampleChat(2));
+    const settle = holdSends(messages);
+    await button("Open 1").click();
+    await field.fill("On my way");
+    await userEvent.keyboard("{Enter}");
+    await expect.poll(() => inbox.isSending("1")).toBe(true);
+    await button("Open 2").click();
+    await expect.element(field).toHaveValue("");
+    await settle("not_sent");
+    const toast = page.getByRole("alert");
+    await expect.element(toast).toBeVisible();
+    expect(toast.element().textContent).toBe(`The Messages app didn’t send this. Try again.${words}`);
+    await expect.element(field).toHaveValue("");
+    expect(inbox.draft("1").text).toBe("On my way");
+  },
+);
 
 test("messages in a row show at once, go out one after the other, and return to the field if one fails", async () => {
   const chat = sampleChat(1);

@@ -22,6 +22,7 @@ import type { MediaLoader } from "@/renderer/platform/media/media-loader";
 import { hidesReplies } from "@/renderer/platform/settings/hide-replies";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { takeTypingAhead } from "@/renderer/platform/typing-ahead";
+import { unlessWatched } from "@/renderer/platform/watched-screen";
 import { isDrawableMimeType } from "@/renderer/transcript/media/media-kinds";
 import { mentionablePeople } from "@/renderer/transcript/mentions/mention-targets";
 import { forAssistant } from "@/renderer/transcript/mentions/name-assistant";
@@ -67,7 +68,7 @@ export function useConversationComposer(
   };
 
   const fail = (message: string, text: string) =>
-    tellUnseen({ message, detail: previewOf(text), hasNoPlace: true });
+    tellUnseen({ message, detail: unlessWatched(previewOf(text)), hasNoPlace: true });
 
   /** For a composer whose edits have to make way to `setAside`. */
   const editing = (setAside: SetAside) => ({
