@@ -99,6 +99,9 @@ test("two people call, hear and see each other, and nothing of it stays on after
   await call(maya.page).getByLabel("Robin Ellery: 🔥").waitFor();
 
   await control(robin.page, "Share screen").click();
+  // What lies over the call brings its small window. The driver holds a page that opens one, which then hears no press.
+  const floating = await robin.floatingCall();
+  await button(floating, "Mute").waitFor();
   await robin.page.getByRole("radiogroup", { name: "Screens" }).getByRole("radio").first().check();
   await button(robin.page, "Share").click();
   await control(maya.page, "Zoom in").click();
@@ -119,7 +122,6 @@ test("two people call, hear and see each other, and nothing of it stays on after
   await robin.page.keyboard.press("Meta+k");
   await robin.page.keyboard.press("Meta+d");
   await mutedRobin.waitFor();
-  const floating = await robin.floatingCall();
   await button(floating, "Unmute").click();
   await mutedRobin.waitFor({ state: "hidden" });
   await robin.page.keyboard.press("Escape");

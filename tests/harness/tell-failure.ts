@@ -1,6 +1,9 @@
 import type { Page } from "playwright-core";
 
-/** A press that comes without its mouse events was refused, and one without any went elsewhere. */
+/**
+ * A press that comes without its mouse events was refused. One without any went elsewhere, or came while the page opened a
+ * window.
+ */
 const TOLD = ["pointerdown", "mousedown", "click", "contextmenu", "keydown", "focusin", "focusout", "resize"];
 const MOST_EVENTS = 80;
 
