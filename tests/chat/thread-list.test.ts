@@ -961,6 +961,21 @@ describe("people who are invited together", () => {
     expect(members.map(({ username }) => username)).toEqual(["robin", "samir"]);
   });
 
+  it("hear nothing of it hours later, unless the person asks again", async () => {
+    const { service, chat, store, people } = await withList();
+    const invitees = [{ kind: "person", userId: people.samir }] as const;
+    const ask = () => store.createGroup({ requestId: "new", title: "Picnic", invitees });
+    const groups = () => chat.threads({ by: "samir" }).filter(({ title }) => title === "Picnic");
+    service.setOffline(true);
+    const end = ask().catch(() => "failed");
+    await pass(2 * 3_600_000);
+    service.setOffline(false);
+    await pass(60_000);
+    expect([await end, groups()]).toEqual(["failed", []]);
+    await ask();
+    expect(groups()).toHaveLength(1);
+  });
+
   it("get no group when none of them can be", async () => {
     const { chat, store, people } = await withList();
     chat.block({ by: "noor", person: people.robin });

@@ -7,6 +7,7 @@ import type {
   TopicTemplateVersion,
 } from "@/renderer/chat/api/thread-creation-api";
 import type { ChatApis } from "@/renderer/chat/chat-apis";
+import { LATE_MS } from "@/renderer/chat/model/draft";
 import type { Invitee, ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { logSetback } from "@/renderer/chat/store/log";
@@ -58,6 +59,12 @@ export function createThreadEntrances({ apis, rows, creations, viewerId, onInvit
 
   const inviteInRounds = createInvitationRounds();
 
+  /** Nobody hears of an invitation hours after it was asked for, unless the person asks again. */
+  function sendInTime<Outcome>(invitation: () => Promise<Outcome>): Promise<Outcome> {
+    const askedAt = Date.now();
+    return repeatUntilSettled(invitation, undefined, () => Date.now() - askedAt <= LATE_MS);
+  }
+
   function listJoined(outcome: JoinOutcome) {
     return outcome.kind === "joined" ? { kind: outcome.kind, threadId: list(outcome.thread) } : outcome;
   }
@@ -65,7 +72,7 @@ export function createThreadEntrances({ apis, rows, creations, viewerId, onInvit
   async function invite(threadId: string, batch: InvitationBatch) {
     // Whoever begins something new before the answer is there mustn't write it here.
     creations.noteUse(threadId);
-    const outcome = await repeatUntilSettled(() => apis.invitations.invite(threadId, batch));
+    const outcome = await sendInTime(() => apis.invitations.invite(threadId, batch));
     if (outcome.kind === "rejected") return outcome;
     return { kind: outcome.kind, threadId: list(outcome.thread), sms: outcome.sms };
   }
@@ -102,7 +109,7 @@ export function createThreadEntrances({ apis, rows, creations, viewerId, onInvit
           requestId: batch.requestId,
           invitees: [...companions, ...batch.invitees],
         };
-        const outcome = await repeatUntilSettled(() => apis.creation.createGroup(wanted));
+        const outcome = await sendInTime(() => apis.creation.createGroup(wanted));
         if (outcome.kind === "rejected") return outcome;
         return { kind: "invited", threadId: list(outcome.thread), sms: outcome.sms };
       });
@@ -114,7 +121,7 @@ export function createThreadEntrances({ apis, rows, creations, viewerId, onInvit
 
     async inviteContact(phoneNumber: string, requestId: string, firstDmFlowId?: string, emailView?: string) {
       const wanted = { phoneNumber, requestId, firstDmFlowId, emailView };
-      const outcome = await repeatUntilSettled(() => apis.invitations.inviteContact(wanted));
+      const outcome = await sendInTime(() => apis.invitations.inviteContact(wanted));
       if (outcome.kind !== "opened") return outcome;
       return { kind: outcome.kind, threadId: await listUnarchived(outcome.thread) };
     },

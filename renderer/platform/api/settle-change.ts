@@ -87,14 +87,18 @@ export async function settleStep<Result extends NonNullable<unknown>>(
   }
 }
 
-/** The same for a change that may be repeated, such as a deletion: it is sent until the service has answered. */
+/**
+ * The same for a change that may be repeated, such as a deletion: it is sent until the service has answered, or until it isn't
+ * meant any more. Then it fails, though the service may have it.
+ */
 export async function repeatUntilSettled<Result>(
   change: () => Promise<Result>,
   signal?: AbortSignal,
+  isMeant = () => true,
 ): Promise<Result> {
   const send = async () => ({ result: await change() });
   const sendAgain = async (failure: unknown) => {
-    if (isRefusal(failure)) return undefined;
+    if (isRefusal(failure) || !isMeant()) return undefined;
     try {
       return await send();
     } catch (error) {
