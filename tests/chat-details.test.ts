@@ -174,6 +174,12 @@ test("the list of members follows its people, and takes a status, a removal and 
   await confirm(page, "Withdraw invitation");
   await item(page, "Elif Demir").waitFor({ state: "detached" });
   await item(page, "Robin Ellery").waitFor();
+  // And so can whoever has already come in.
+  chat.join({ thread: own, by: "jonas" });
+  await inPanel(page, "Actions for Jonas Weber").click();
+  await chooseInMenu(page, "Remove");
+  await confirm(page, "Remove");
+  await item(page, "Jonas Weber").waitFor({ state: "detached" });
 
   const { theo } = chat.world.threads;
   await openChat(page, theo);

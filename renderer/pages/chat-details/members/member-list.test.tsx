@@ -65,7 +65,7 @@ test.each([
     { ann: ["Message", "Remove"], bo: ["Withdraw invitation"], "•••• 0201": ["Withdraw invitation"] },
   ],
   [
-    "outside a group nobody removes members",
+    "nobody removes the other one from a direct chat",
     { ownerId: "me", pendingInvitations: [] },
     false,
     { ann: ["Message"] },

@@ -68,7 +68,7 @@ function ThreadMembersSection({ thread }: Readonly<{ thread: Thread }>) {
               known={known}
               viewerId={session.account.profileId}
               isPublic={thread.isWorkspaceVisible}
-              removesMembers={thread.kind === "group"}
+              removesMembers={thread.kind !== "direct"}
               chatName={thread.title.trim() || undefined}
               message={message}
             />
