@@ -366,6 +366,14 @@ test("an invitation, a request and an archived chat each offer their way in, and
       await composer(page).count(),
       await page.getByRole("button", { name: /^Call / }).count(),
     ]).toEqual([0, 0]);
+    if (thread === samir) {
+      // Samir would read who has changed what there, and know that his request was seen.
+      await page.keyboard.press("Meta+i");
+      const details = page.getByRole("main").getByRole("complementary");
+      await details.getByText("Block", { exact: true }).waitFor();
+      expect(await details.getByText(/^(Proactivity|Appearance)$/).count()).toBe(0);
+      await page.keyboard.press("Meta+i");
+    }
     await page.getByRole("main").getByRole("button", { name: action }).click();
     await untilFocused(composer(page));
     await chatRow(page, thread).waitFor({ state: "attached" });

@@ -76,7 +76,8 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
   const ownTitle = titleAmongPeople(settings?.title ?? thread.title, thread);
   const participants = useParticipantsOf(session.chat.threads, thread) ?? [];
   const title = threadDisplayTitle({ ...thread, title: ownTitle }, participants, viewerId);
-  const settingsRows = <DetailsSettingsRows {...{ thread, facts, settings, isAdmin }} />;
+  // The other one is told who changes what there, and isn't to learn of a look at their request.
+  const settingsRows = !thread.isPending && <DetailsSettingsRows {...{ thread, facts, settings, isAdmin }} />;
   const endingRows = <ThreadEndingRows {...ending} {...{ thread, canLeave }} />;
 
   return (
