@@ -76,8 +76,9 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
   const ownTitle = titleAmongPeople(settings?.title ?? thread.title, thread);
   const participants = useParticipantsOf(session.chat.threads, thread) ?? [];
   const title = threadDisplayTitle({ ...thread, title: ownTitle }, participants, viewerId);
-  // The other one is told who changes what there, and isn't to learn of a look at their request.
-  const settingsRows = !thread.isPending && <DetailsSettingsRows {...{ thread, facts, settings, isAdmin }} />;
+  // Who asks for a chat is told who changes what there, and isn't to learn of a look at their request.
+  const isRequest = thread.isPending && kind === "direct";
+  const settingsRows = !isRequest && <DetailsSettingsRows {...{ thread, facts, settings, isAdmin }} />;
   const endingRows = <ThreadEndingRows {...ending} {...{ thread, canLeave }} />;
 
   return (
