@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "bg"> = {
   "members.remove.invitation_message": "Поканата вече няма да важи.",
   "members.remove.invitation_title": "Да се оттегли ли поканата до {name}?",
   "members.remove.message":
-    "Този човек вече няма да вижда съобщенията в нея, освен ако не се върне с покана или с връзката на групата.",
-  "members.remove.title": "Да се премахне ли {name} от тази група?",
+    "Този човек вече няма да вижда съобщенията в чата, освен ако не се върне с покана или с връзка.",
+  "members.remove.title": "Да се премахне ли {name} от този чат?",
   "members.someone": "Някой",
   "members.status.choose_emoji": "Избиране на емоджи за статуса",
   "members.status.clear": "Изчистване на статуса",

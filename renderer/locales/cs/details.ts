@@ -39,9 +39,8 @@ export const details: TranslationOf<typeof english, "cs"> = {
   "members.remove.invitation_action": "Zrušit pozvánku",
   "members.remove.invitation_message": "Pozvánka přestane platit.",
   "members.remove.invitation_title": "Zrušit pozvánku pro uživatele {name}?",
-  "members.remove.message":
-    "Zprávy skupiny už neuvidí, pokud se nevrátí s pozvánkou nebo přes odkaz skupiny.",
-  "members.remove.title": "Odebrat uživatele {name} z této skupiny?",
+  "members.remove.message": "Zprávy v chatu už neuvidí, pokud se nevrátí s pozvánkou nebo přes odkaz.",
+  "members.remove.title": "Odebrat uživatele {name} z tohoto chatu?",
   "members.someone": "Někdo",
   "members.status.choose_emoji": "Vyberte emoji stavu",
   "members.status.clear": "Vymazat stav",

@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "da"> = {
   "members.remove.invitation_message": "Invitationen vil ikke længere virke.",
   "members.remove.invitation_title": "Vil du trække invitationen til {name} tilbage?",
   "members.remove.message":
-    "Vedkommende vil ikke længere kunne se gruppens beskeder uden at komme tilbage med en invitation eller gruppens link.",
-  "members.remove.title": "Vil du fjerne {name} fra denne gruppe?",
+    "Vedkommende vil ikke længere kunne se chattens beskeder uden at komme tilbage med en invitation eller et link.",
+  "members.remove.title": "Vil du fjerne {name} fra denne chat?",
   "members.someone": "Nogen",
   "members.status.choose_emoji": "Vælg en statusemoji",
   "members.status.clear": "Ryd status",

@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "de"> = {
   "members.remove.invitation_message": "Die Einladung funktioniert dann nicht mehr.",
   "members.remove.invitation_title": "Einladung an {name} zurückziehen?",
   "members.remove.message":
-    "Die Person sieht dann keine Nachrichten dieser Gruppe mehr, außer sie kommt mit einer Einladung oder dem Link der Gruppe zurück.",
-  "members.remove.title": "{name} aus dieser Gruppe entfernen?",
+    "Die Person sieht dann keine Nachrichten dieses Chats mehr, außer sie kommt mit einer Einladung oder einem Link zurück.",
+  "members.remove.title": "{name} aus diesem Chat entfernen?",
   "members.someone": "Jemand",
   "members.status.choose_emoji": "Wähle ein Emoji für deinen Status",
   "members.status.clear": "Status löschen",

@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "el"> = {
   "members.remove.invitation_message": "Η πρόσκληση δεν θα ισχύει πια.",
   "members.remove.invitation_title": "Ανάκληση της πρόσκλησης του ατόμου {name};",
   "members.remove.message":
-    "Δεν θα βλέπει πια τα μηνύματα της ομάδας, εκτός αν επιστρέψει με πρόσκληση ή με τον σύνδεσμο της ομάδας.",
-  "members.remove.title": "Αφαίρεση του ατόμου {name} από αυτή την ομάδα;",
+    "Δεν θα βλέπει πια τα μηνύματα της συνομιλίας, εκτός αν επιστρέψει με πρόσκληση ή με σύνδεσμο.",
+  "members.remove.title": "Αφαίρεση του ατόμου {name} από αυτή τη συνομιλία;",
   "members.someone": "Κάποιος",
   "members.status.choose_emoji": "Επιλογή emoji κατάστασης",
   "members.status.clear": "Εκκαθάριση κατάστασης",

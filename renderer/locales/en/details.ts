@@ -42,8 +42,8 @@ export const details = {
   "members.remove.invitation_message": "The invitation will no longer work.",
   "members.remove.invitation_title": "Withdraw {name}’s invitation?",
   "members.remove.message":
-    "They won’t see its messages anymore, unless they come back with an invitation or the group’s link.",
-  "members.remove.title": "Remove {name} from this group?",
+    "They won’t see its messages anymore, unless they come back with an invitation or a link.",
+  "members.remove.title": "Remove {name} from this chat?",
   "members.someone": "Someone",
   "members.status.choose_emoji": "Choose a status emoji",
   "members.status.clear": "Clear status",

@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "es"> = {
   "members.remove.invitation_message": "La invitación dejará de funcionar.",
   "members.remove.invitation_title": "¿Retirar la invitación a {name}?",
   "members.remove.message":
-    "Ya no verá los mensajes del grupo, salvo que vuelva con una invitación o con el enlace del grupo.",
-  "members.remove.title": "¿Quitar a {name} de este grupo?",
+    "Ya no verá los mensajes del chat, salvo que vuelva con una invitación o con un enlace.",
+  "members.remove.title": "¿Quitar a {name} de este chat?",
   "members.someone": "Alguien",
   "members.status.choose_emoji": "Elegir un emoji de estado",
   "members.status.clear": "Borrar estado",

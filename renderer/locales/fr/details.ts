@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "fr"> = {
   "members.remove.invitation_message": "L’invitation ne fonctionnera plus.",
   "members.remove.invitation_title": "Retirer l’invitation envoyée à {name} ?",
   "members.remove.message":
-    "Cette personne ne verra plus les messages du groupe, sauf si elle revient avec une invitation ou le lien du groupe.",
-  "members.remove.title": "Retirer {name} de ce groupe ?",
+    "Cette personne ne verra plus les messages de la discussion, sauf si elle revient avec une invitation ou un lien.",
+  "members.remove.title": "Retirer {name} de cette discussion ?",
   "members.someone": "Quelqu’un",
   "members.status.choose_emoji": "Choisir un emoji de statut",
   "members.status.clear": "Effacer le statut",

@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "hu"> = {
   "members.remove.invitation_message": "A meghívó többé nem fog működni.",
   "members.remove.invitation_title": "Visszavonod {name} meghívóját?",
   "members.remove.message":
-    "Többé nem látja a csoport üzeneteit, hacsak vissza nem tér meghívóval vagy a csoport linkjével.",
-  "members.remove.title": "Eltávolítod ebből a csoportból: {name}?",
+    "Többé nem látja a csevegés üzeneteit, hacsak vissza nem tér meghívóval vagy linkkel.",
+  "members.remove.title": "Eltávolítod ebből a csevegésből: {name}?",
   "members.someone": "Valaki",
   "members.status.choose_emoji": "Válassz emodzsit az állapotodhoz",
   "members.status.clear": "Állapot törlése",

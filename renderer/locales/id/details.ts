@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "id"> = {
   "members.remove.invitation_message": "Undangannya tidak akan berlaku lagi.",
   "members.remove.invitation_title": "Tarik undangan untuk {name}?",
   "members.remove.message":
-    "Orang ini tidak akan melihat pesan grup ini lagi, kecuali jika kembali dengan undangan atau tautan grup.",
-  "members.remove.title": "Keluarkan {name} dari grup ini?",
+    "Orang ini tidak akan melihat pesan di obrolan ini lagi, kecuali jika kembali dengan undangan atau tautan.",
+  "members.remove.title": "Keluarkan {name} dari obrolan ini?",
   "members.someone": "Seseorang",
   "members.status.choose_emoji": "Pilih emoji status",
   "members.status.clear": "Hapus status",

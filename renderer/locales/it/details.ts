@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "it"> = {
   "members.remove.invitation_message": "L’invito non funzionerà più.",
   "members.remove.invitation_title": "Ritirare l’invito a {name}?",
   "members.remove.message":
-    "Questa persona non vedrà più i messaggi del gruppo, a meno che non torni con un invito o con il link del gruppo.",
-  "members.remove.title": "Rimuovere {name} da questo gruppo?",
+    "Questa persona non vedrà più i messaggi della chat, a meno che non torni con un invito o con un link.",
+  "members.remove.title": "Rimuovere {name} da questa chat?",
   "members.someone": "Qualcuno",
   "members.status.choose_emoji": "Scegli un’emoji per lo stato",
   "members.status.clear": "Cancella stato",

@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "ja"> = {
   "members.remove.invitation_message": "この招待は使えなくなります。",
   "members.remove.invitation_title": "{name}への招待を取り消しますか？",
   "members.remove.message":
-    "本人は、招待またはグループのリンクで戻らないかぎり、このグループのメッセージを見られなくなります。",
-  "members.remove.title": "{name}さんをこのグループから外しますか？",
+    "本人は、招待またはリンクで戻らないかぎり、このチャットのメッセージを見られなくなります。",
+  "members.remove.title": "{name}さんをこのチャットから外しますか？",
   "members.someone": "誰か",
   "members.status.choose_emoji": "ステータスの絵文字を選ぶ",
   "members.status.clear": "ステータスを消去",

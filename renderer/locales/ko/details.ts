@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "ko"> = {
   "members.remove.invitation_message": "이 초대는 더 이상 쓸 수 없게 돼요.",
   "members.remove.invitation_title": "{name} 님에게 보낸 초대를 철회할까요?",
   "members.remove.message":
-    "이 사람은 초대나 그룹 링크로 다시 들어오지 않는 한 앞으로 이 그룹의 메시지를 볼 수 없어요.",
-  "members.remove.title": "이 그룹에서 {name} 님을 내보낼까요?",
+    "이 사람은 초대나 링크로 다시 들어오지 않는 한 앞으로 이 채팅의 메시지를 볼 수 없어요.",
+  "members.remove.title": "이 채팅에서 {name} 님을 내보낼까요?",
   "members.someone": "알 수 없는 사용자",
   "members.status.choose_emoji": "상태 이모지 선택",
   "members.status.clear": "상태 지우기",

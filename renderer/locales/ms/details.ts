@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "ms"> = {
   "members.remove.invitation_message": "Jemputan itu tidak lagi boleh digunakan.",
   "members.remove.invitation_title": "Tarik balik jemputan untuk {name}?",
   "members.remove.message":
-    "Orang ini tidak akan melihat mesej kumpulan lagi, kecuali jika kembali dengan jemputan atau pautan kumpulan.",
-  "members.remove.title": "Alih keluar {name} daripada kumpulan ini?",
+    "Orang ini tidak akan melihat mesej dalam sembang ini lagi, kecuali jika kembali dengan jemputan atau pautan.",
+  "members.remove.title": "Alih keluar {name} daripada sembang ini?",
   "members.someone": "Seseorang",
   "members.status.choose_emoji": "Pilih emoji status",
   "members.status.clear": "Kosongkan status",

@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "nb"> = {
   "members.remove.invitation_message": "Invitasjonen slutter å virke.",
   "members.remove.invitation_title": "Trekke tilbake invitasjonen til {name}?",
   "members.remove.message":
-    "Personen får ikke lenger se meldingene i gruppen uten å komme tilbake med en invitasjon eller lenken til gruppen.",
-  "members.remove.title": "Fjerne {name} fra denne gruppen?",
+    "Personen får ikke lenger se meldingene i chatten uten å komme tilbake med en invitasjon eller en lenke.",
+  "members.remove.title": "Fjerne {name} fra denne chatten?",
   "members.someone": "Noen",
   "members.status.choose_emoji": "Velg en statusemoji",
   "members.status.clear": "Fjern status",

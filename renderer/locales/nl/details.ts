@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "nl"> = {
   "members.remove.invitation_message": "De uitnodiging werkt dan niet meer.",
   "members.remove.invitation_title": "Uitnodiging voor {name} intrekken?",
   "members.remove.message":
-    "Deze persoon ziet de berichten van de groep dan niet meer, behalve na terugkomst met een uitnodiging of de link van de groep.",
-  "members.remove.title": "{name} uit deze groep verwijderen?",
+    "Deze persoon ziet de berichten in deze chat dan niet meer, behalve na terugkomst met een uitnodiging of een link.",
+  "members.remove.title": "{name} uit deze chat verwijderen?",
   "members.someone": "Iemand",
   "members.status.choose_emoji": "Status-emoji kiezen",
   "members.status.clear": "Status wissen",

@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "pl"> = {
   "members.remove.invitation_message": "Zaproszenie przestanie działać.",
   "members.remove.invitation_title": "Wycofać zaproszenie dla osoby {name}?",
   "members.remove.message":
-    "Ta osoba nie będzie już widzieć wiadomości grupy, chyba że wróci z zaproszeniem lub przez link grupy.",
-  "members.remove.title": "Usunąć osobę {name} z tej grupy?",
+    "Ta osoba nie będzie już widzieć wiadomości z czatu, chyba że wróci z zaproszeniem lub przez link.",
+  "members.remove.title": "Usunąć osobę {name} z tego czatu?",
   "members.someone": "Ktoś",
   "members.status.choose_emoji": "Wybierz emoji statusu",
   "members.status.clear": "Wyczyść status",

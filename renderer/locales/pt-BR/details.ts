@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "pt-BR"> = {
   "members.remove.invitation_message": "O convite deixará de funcionar.",
   "members.remove.invitation_title": "Retirar o convite de {name}?",
   "members.remove.message":
-    "Essa pessoa não verá mais as mensagens do grupo, a menos que volte com um convite ou com o link do grupo.",
-  "members.remove.title": "Remover {name} deste grupo?",
+    "Essa pessoa não verá mais as mensagens da conversa, a menos que volte com um convite ou com um link.",
+  "members.remove.title": "Remover {name} desta conversa?",
   "members.someone": "Alguém",
   "members.status.choose_emoji": "Escolher um emoji de status",
   "members.status.clear": "Limpar status",

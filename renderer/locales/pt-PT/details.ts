@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "pt-PT"> = {
   "members.remove.invitation_message": "O convite deixa de funcionar.",
   "members.remove.invitation_title": "Retirar o convite enviado a {name}?",
   "members.remove.message":
-    "Essa pessoa deixa de ver as mensagens do grupo, a não ser que volte com um convite ou com o link do grupo.",
-  "members.remove.title": "Remover {name} deste grupo?",
+    "Essa pessoa deixa de ver as mensagens da conversa, a não ser que volte com um convite ou com um link.",
+  "members.remove.title": "Remover {name} desta conversa?",
   "members.someone": "Alguém",
   "members.status.choose_emoji": "Escolher um emoji de estado",
   "members.status.clear": "Limpar estado",

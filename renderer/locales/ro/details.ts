@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "ro"> = {
   "members.remove.invitation_message": "Invitația nu va mai funcționa.",
   "members.remove.invitation_title": "Anulezi invitația pentru {name}?",
   "members.remove.message":
-    "Această persoană nu va mai vedea mesajele grupului, decât dacă revine cu o invitație sau cu linkul grupului.",
-  "members.remove.title": "Elimini membrul {name} din acest grup?",
+    "Această persoană nu va mai vedea mesajele din conversație, decât dacă revine cu o invitație sau cu un link.",
+  "members.remove.title": "Elimini membrul {name} din această conversație?",
   "members.someone": "Cineva",
   "members.status.choose_emoji": "Alege un emoji de status",
   "members.status.clear": "Șterge statusul",

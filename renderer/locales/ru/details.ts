@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "ru"> = {
   "members.remove.invitation_message": "Приглашение перестанет действовать.",
   "members.remove.invitation_title": "Отозвать приглашение пользователю {name}?",
   "members.remove.message":
-    "Этот человек больше не увидит сообщений группы, если только не вернётся по приглашению или по ссылке группы.",
-  "members.remove.title": "Удалить участника {name} из этой группы?",
+    "Этот человек больше не увидит сообщений чата, если только не вернётся по приглашению или по ссылке.",
+  "members.remove.title": "Удалить участника {name} из этого чата?",
   "members.someone": "Кто-то",
   "members.status.choose_emoji": "Выбери эмодзи для статуса",
   "members.status.clear": "Убрать статус",

@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "sv"> = {
   "members.remove.invitation_message": "Inbjudan slutar att fungera.",
   "members.remove.invitation_title": "Vill du dra tillbaka inbjudan till {name}?",
   "members.remove.message":
-    "Personen kommer inte längre att se gruppens meddelanden, om inte personen kommer tillbaka med en inbjudan eller gruppens länk.",
-  "members.remove.title": "Vill du ta bort {name} från den här gruppen?",
+    "Personen kommer inte längre att se chattens meddelanden, om inte personen kommer tillbaka med en inbjudan eller en länk.",
+  "members.remove.title": "Vill du ta bort {name} från den här chatten?",
   "members.someone": "Någon",
   "members.status.choose_emoji": "Välj en statusemoji",
   "members.status.clear": "Rensa status",

@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "tr"> = {
   "members.remove.invitation_message": "Davet artık geçerli olmayacak.",
   "members.remove.invitation_title": "{name} için gönderilen davet geri çekilsin mi?",
   "members.remove.message":
-    "Bu kişi, davetle veya grubun bağlantısıyla geri dönmedikçe grubun mesajlarını artık göremeyecek.",
-  "members.remove.title": "{name} bu gruptan çıkarılsın mı?",
+    "Bu kişi, davetle veya bağlantıyla geri dönmedikçe sohbetin mesajlarını artık göremeyecek.",
+  "members.remove.title": "{name} bu sohbetten çıkarılsın mı?",
   "members.someone": "Biri",
   "members.status.choose_emoji": "Durum emojisi seç",
   "members.status.clear": "Durumu temizle",

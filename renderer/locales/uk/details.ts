@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "uk"> = {
   "members.remove.invitation_message": "Запрошення більше не діятиме.",
   "members.remove.invitation_title": "Відкликати запрошення для користувача {name}?",
   "members.remove.message":
-    "Ця особа більше не бачитиме повідомлень групи, хіба що повернеться із запрошенням або через посилання групи.",
-  "members.remove.title": "Вилучити учасника {name} із цієї групи?",
+    "Ця особа більше не бачитиме повідомлень чату, хіба що повернеться із запрошенням або за посиланням.",
+  "members.remove.title": "Вилучити учасника {name} із цього чату?",
   "members.someone": "Хтось",
   "members.status.choose_emoji": "Вибрати емодзі статусу",
   "members.status.clear": "Очистити статус",

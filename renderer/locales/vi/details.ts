@@ -40,8 +40,8 @@ export const details: TranslationOf<typeof english, "vi"> = {
   "members.remove.invitation_message": "Lời mời sẽ không còn dùng được.",
   "members.remove.invitation_title": "Thu hồi lời mời gửi đến {name}?",
   "members.remove.message":
-    "Người này sẽ không còn thấy tin nhắn của nhóm, trừ khi quay lại bằng lời mời hoặc liên kết của nhóm.",
-  "members.remove.title": "Xóa {name} khỏi nhóm này?",
+    "Người này sẽ không còn thấy tin nhắn trong cuộc trò chuyện, trừ khi quay lại bằng lời mời hoặc liên kết.",
+  "members.remove.title": "Xóa {name} khỏi cuộc trò chuyện này?",
   "members.someone": "Ai đó",
   "members.status.choose_emoji": "Chọn biểu tượng trạng thái",
   "members.status.clear": "Xóa trạng thái",
