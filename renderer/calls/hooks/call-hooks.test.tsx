@@ -157,7 +157,7 @@ test.each([
   await expect.poll(() => shown.current).toEqual([true, true]);
 });
 
-test("people in calls are counted, a list in another order asks nothing anew, and an archived or an old chat only while it is open", async () => {
+test("people in calls are counted, a list in another order asks nothing anew, and an archived or an old chat, or one with the assistant and others, only while it is open", async () => {
   const { groupCalls } = createFakeSessionCalls();
   const presence = vi.fn(async (ids: readonly string[]) => new Map(ids.map((id) => [id, id.length])));
   const old = sampleThread("old", { isArchived: true });
@@ -172,7 +172,10 @@ test("people in calls are counted, a list in another order asks nothing anew, an
 
   const open = await showHook(() => useGroupCallCount({ chat }, calls, old));
   await expect.poll(() => open.current).toBe(3);
-  expect(asked()).toContain("old");
+  const shared = sampleThread("shared", { kind: "private", participantIds: ["me", "ana"] });
+  const between = await showHook(() => useGroupCallCount({ chat }, calls, shared));
+  await expect.poll(() => between.current).toBe(6);
+  expect(asked()).toEqual(expect.arrayContaining(["old", "shared"]));
 
   const latest = Array.from({ length: 100 }, (_, at) => sampleThread(`latest ${at}`));
   chat.threads.set({ threads: [...latest, HIKERS] });

@@ -2,7 +2,7 @@ import { useQuery } from "@tanstack/react-query";
 import { useMemo } from "react";
 import { groupCallPresenceQuery } from "@/renderer/calls/call-queries";
 import type { GroupCalls } from "@/renderer/calls/records/call-services";
-import type { Thread } from "@/renderer/chat/model/thread";
+import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
@@ -22,14 +22,17 @@ export function useGroupCallPresence(
   return groupCalls && data;
 }
 
-/** How many people are in one thread's call. One that isn't followed is asked for only while somebody looks at it. */
+/**
+ * How many people are in one thread's call. One that isn't followed, such as a chat with the assistant that is shared, is asked
+ * for only while somebody looks at it.
+ */
 export function useGroupCallCount(
   { chat }: Session,
   groupCalls: GroupCalls | undefined,
-  thread: Pick<Thread, "id" | "kind"> | undefined,
+  thread: Pick<Thread, "id" | "kind" | "participantIds"> | undefined,
 ): number {
   const followedIds = useFollowedIds(chat.threads);
-  const { id = "" } = thread && mayHaveCall(thread) ? thread : {};
+  const { id = "" } = thread && !assistantAnswersEveryMessage(thread) ? thread : {};
   const isFollowed = followedIds.split(",").includes(id);
   const { data } = useQuery(groupCallPresenceQuery(groupCalls, isFollowed ? followedIds : id));
   return (groupCalls && data?.get(id)) ?? 0;
