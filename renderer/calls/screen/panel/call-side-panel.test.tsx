@@ -42,11 +42,12 @@ test("the focus goes into each panel, and back to the button of the one that Esc
   const analytics = { track: vi.fn(), elementTapped: vi.fn(), screenView: vi.fn() };
   const tracker = createScreenTracker({ analytics, pageVisibility: createObservableValue(true) });
   await page.viewport(1200, 800);
-  await render(
+  const draw = (hasReplies: boolean) => (
     <AnalyticsProvider analytics={analytics} tracker={tracker}>
-      <Layout hasCall />
-    </AnalyticsProvider>,
+      <Layout hasCall hasReplies={hasReplies} />
+    </AnalyticsProvider>
   );
+  const { rerender } = await render(draw(false));
   const chat = page.getByRole("button", { name: "Chat" });
   const people = page.getByRole("button", { name: "People" });
   await chat.click();
@@ -65,6 +66,11 @@ test("the focus goes into each panel, and back to the button of the one that Esc
     ["call_chat_hide", undefined],
     ["call_people_hide", undefined],
   ]);
+
+  await rerender(draw(true));
+  await people.click();
+  await chat.click();
+  await expect.element(page.getByRole("textbox", { name: "Reply" })).toHaveFocus();
 });
 
 test.for([
@@ -114,7 +120,13 @@ test("the log tells what of an opened panel can be seen, and at once when someth
   ]);
 });
 
-function Layout({ hasCall = false }: Readonly<{ hasCall?: boolean }>) {
+type LayoutProps = Readonly<{
+  hasCall?: boolean;
+  /** They cover the thread. */
+  hasReplies?: boolean;
+}>;
+
+function Layout({ hasCall = false, hasReplies = false }: LayoutProps) {
   const [shown, setShown] = useState<CallPanel>();
   const call = (
     <div>
@@ -139,7 +151,8 @@ function Layout({ hasCall = false }: Readonly<{ hasCall?: boolean }>) {
         people={<p>Maya</p>}
         onClose={() => setShown(undefined)}
       >
-        <textarea aria-label="Message" />
+        <textarea aria-label="Message" inert={hasReplies} />
+        {hasReplies && <textarea aria-label="Reply" />}
       </CallSidePanel>
     </div>
   );

@@ -23,8 +23,9 @@ export function useCallPanelFocus(shown: CallPanel | undefined): PanelFocus {
   const moveFocus = useEffectEvent((before: CallPanel | undefined) => {
     if (shown) {
       const view = card.current?.querySelector(VISIBLE_VIEW);
-      // Whoever opens the chat writes in it. On a button, the first space would close it.
-      const isWriting = shown === "chat" && focusElement(view?.querySelector("textarea"));
+      // Whoever opens the chat writes in it, or in the replies that cover it. On a button, the first space would close it.
+      const fields = [...(view?.querySelectorAll("textarea") ?? [])];
+      const isWriting = shown === "chat" && fields.some(focusElement);
       if (!isWriting) focusElement(firstButtonIn(view));
       return;
     }
