@@ -362,10 +362,8 @@ test("an invitation, a request and an archived chat each offer their way in, and
     await pending.getByText(name, { exact: true }).click();
     await untilOpen(page, thread);
     await transcript(page).locator("[data-message-row]").first().waitFor();
-    expect([
-      await composer(page).count(),
-      await page.getByRole("button", { name: /^Call / }).count(),
-    ]).toEqual([0, 0]);
+    const calls = page.getByRole("button", { name: /^Call / });
+    expect([await composer(page).count(), await calls.count()]).toEqual([0, 0]);
     if (thread === samir) {
       // Samir would read who has changed what there, and know that his request was seen.
       await page.keyboard.press("Meta+i");
@@ -373,6 +371,10 @@ test("an invitation, a request and an archived chat each offer their way in, and
       await details.getByText("Block", { exact: true }).waitFor();
       expect(await details.getByText(/^(Proactivity|Appearance)$/).count()).toBe(0);
       await page.keyboard.press("Meta+i");
+      service.chat.setPreferences({ thread, is_archived: true });
+      await button(page, "Restore chat").waitFor();
+      expect(await calls.count()).toBe(0);
+      await button(page, "Restore chat").click();
     }
     await page.getByRole("main").getByRole("button", { name: action }).click();
     await untilFocused(composer(page));

@@ -138,8 +138,8 @@ const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: 
     chat.invitation || chat.publicChat || chat.thread?.isPending ? undefined : chat.thread,
   );
   const isOffline = useConnectionTrouble(session.chat.connection) !== undefined;
-  // Nobody hears from the viewer before their request is accepted.
-  const isClosed = standing?.kind === "blocked" || standing?.kind === "pending";
+  // Nobody hears from the viewer before their request is accepted, also once that is archived.
+  const isClosed = standing?.kind === "blocked" || chat.thread?.isPending === true;
   const call = useThreadCall({
     session,
     threadId,
