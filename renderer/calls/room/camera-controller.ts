@@ -96,7 +96,7 @@ export function createCameraController(needs: Needs): CameraController {
     shown
       ?.destroy()
       .catch((error) => log.warning("Could not end the blur of the camera's background", { error }));
-    // What is only stopped opens again with a connection that comes back.
+    // It is unpublished only in its turn, and would count as on until then.
     await opened?.mute();
   }
 
