@@ -75,8 +75,8 @@ function LoadedList(props: Props & Readonly<{ people: PeopleDirectory }>) {
   const rows = sections.flatMap(({ items }) => items);
   const rowCount = rows.length;
   const chosen = props.mode === "choose" ? props.selected : undefined;
-  const open = rows.filter((recipient) => !chosen?.has(recipientKey(recipient)));
-  const named = recipientsNamed(open, search);
+  // A name that means somebody who is chosen already doesn't mean whoever else's begins so.
+  const named = recipientsNamed(rows, search).filter((recipient) => !chosen?.has(recipientKey(recipient)));
   const isUnclear = named.length > 1;
   // Among those who are chosen it shows who it was. Where a pick writes to them, it would be too late.
   const meant = isUnclear && props.mode === "pick" ? undefined : named[0];

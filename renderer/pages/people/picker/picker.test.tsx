@@ -146,6 +146,7 @@ test.each([
   ["ana{Enter}", ["Ana"]],
   ["ad{Enter}", ["Adrian"]],
   ["an{Enter}{Enter}", ["Anabel"]],
+  ["ana{Enter}ana{Enter}", ["Ana"]],
   ["dri{Enter}", []],
   ["@u1{Enter}", ["Ian"]],
   ["elif{Enter}", []],
