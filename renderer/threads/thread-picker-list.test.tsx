@@ -84,7 +84,8 @@ test("where a pick sends, Enter leads only to a chat that the letters may not me
   threads.push(sampleThread("trio", { kind: "group", title: "", participantIds: trio }));
   const onPick = vi.fn();
   const props = { picksSend: true, onPick, onPickPerson: onPick };
-  await render(pickerOf(createObservableValue(sampleList(threads)), props, client));
+  const list = createObservableValue(sampleList(threads));
+  await render(pickerOf({ ...list, members: () => new Promise(() => {}) }, props, client));
   const field = page.getByRole("combobox");
   for (const [query, id] of Object.entries({ anna: "a", maya: "b", ian: "ian", priya: "trio" })) {
     await field.fill(query);
@@ -104,6 +105,13 @@ test("where a pick sends, Enter leads only to a chat that the letters may not me
     await userEvent.keyboard("{Enter}");
   }
   expect(onPick.mock.calls).toEqual([["d"], ["c"]]);
+
+  // Another Theo may come late.
+  const late = sampleThread("late", { kind: "direct", title: "", participantIds: ["me", "late"] });
+  list.set(sampleList([...threads, late]));
+  await field.fill("theo");
+  await userEvent.keyboard("{Enter}");
+  expect(onPick).toHaveBeenCalledTimes(2);
 });
 
 test("chats of one name are told apart: the assistant's by their workspaces, also when those load late", async () => {

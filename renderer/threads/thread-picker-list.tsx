@@ -71,6 +71,7 @@ export function ThreadPickerList(props: Props) {
     at < limit ? needsThreadParticipants(thread) : needle && isNamedByMembers(thread),
   );
   const participants = useThreadParticipants(threads, peopled);
+  const lacksNames = participants.size < peopled.length;
   const titleOf = useTitleAmongWorkspaces();
   /** Whoever reads a workspace's name there searches for it too. */
   const namesOfThread = (thread: Thread) => {
@@ -110,7 +111,9 @@ export function ThreadPickerList(props: Props) {
   };
 
   const [named, ...others] = namedBy(needle, rivals, nameOf);
-  const meant = others.length === 0 ? named : undefined;
+  // Another of that name may be among those whose names are still being read.
+  const isSure = others.length === 0 && !(props.picksSend && lacksNames);
+  const meant = isSure ? named : undefined;
 
   const pick = (thread: Thread | undefined) => {
     if (thread && pendingId === undefined) onPick(thread.id);
@@ -137,7 +140,7 @@ export function ThreadPickerList(props: Props) {
           }}
         />
         <CommandList.Empty>
-          {!isListed || participants.size < peopled.length ? (
+          {!isListed || lacksNames ? (
             <Spinner label={rendererCopy["threads.folders.searching"]} />
           ) : (
             props.emptyLabel
