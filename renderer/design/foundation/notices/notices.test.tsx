@@ -6,6 +6,7 @@ import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-
 import { useCoversPage } from "@/renderer/design/foundation/overlays/page-covers";
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
+import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import { NoticeBar } from "./notice-bar";
 import { ToastProvider, ToastScope, useToast, useToastAnchor } from "./toast-provider";
 import type { ToastRequest } from "./toast-request";
@@ -167,12 +168,16 @@ test("whoever calls can be answered, however many toasts come after theirs", asy
   expect(answer.onClick).toHaveBeenCalledOnce();
 });
 
-test("a toast with what somebody has written stays until they have copied it", async () => {
+test("a toast with what somebody has written stays until they have copied it, and shows it to nobody else", async () => {
   const written = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
   onTestFinished(() => written.mockRestore());
+  onTestFinished(() => screenIsWatched.set(false));
   const { show, pass } = await startClock();
   await show({ message: "Not sent", typed: "Rude to everybody", failed: true });
   await pass(600_000);
+  expect(staying()).toEqual(["Not sentRude to everybodyCopy"]);
+  screenIsWatched.set(true);
+  await expect.poll(staying).toEqual(["Not sentCopy"]);
   await page.getByRole("button", { name: "Copy" }).click();
   expect(written).toHaveBeenCalledExactlyOnceWith("Rude to everybody");
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();

@@ -10,6 +10,7 @@ import { ARRIVAL_STYLES, FOCUS_RINGS } from "@/renderer/design/foundation/styles
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Observable, ObservableValue } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
+import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import type { ToastRequest } from "./toast-request";
 import styles from "./toast-stack.module.css";
 import { useFocusHandBack } from "./use-focus-hand-back";
@@ -126,7 +127,9 @@ function placed(toasts: readonly ShownToast[]) {
 type ContentProps = Readonly<{ request: ToastRequest; isBehind: boolean; onDone(): void }>;
 
 function ToastContent({ request, isBehind, onDone }: ContentProps) {
-  const { message, typed, detail = typed, failed, picture, icon, onSelect, action, refusal } = request;
+  const { message, typed, failed, picture, icon, onSelect, action, refusal } = request;
+  const isWatched = useStore(screenIsWatched);
+  const { detail = isWatched ? undefined : typed } = request;
   const lead = failed ? <FailedIcon className={styles.failed} /> : (picture ?? icon);
   const closeAnd = (run: () => void) => () => {
     onDone();
