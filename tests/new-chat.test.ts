@@ -40,6 +40,8 @@ async function choose(page: Page, typed: string, name: RegExp): Promise<void> {
   await page.getByRole("checkbox", { name }).waitFor();
   await page.keyboard.press("Enter");
   await page.getByRole("button", { name }).waitFor();
+  // Without another key before it, the next Enter would be the second press of a double one.
+  await page.keyboard.press("Shift");
 }
 
 test("a thread, a chat with a stranger and a group begin by the keyboard alone", async () => {

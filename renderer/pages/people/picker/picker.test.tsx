@@ -142,7 +142,7 @@ test.each([
 });
 
 test.each([
-  ["ian{Enter}", ["Ian"]],
+  ["ian{Enter}{Enter}", ["Ian"]],
   ["ana{Enter}", ["Ana"]],
   ["ad{Enter}", ["Adrian"]],
   ["an{Enter}{Enter}", ["Anabel"]],

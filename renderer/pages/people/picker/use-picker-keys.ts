@@ -24,7 +24,7 @@ export function usePickerKeys(
   const keys = useMemo((): PickerKeys & Readonly<{ chooseLate(): void }> => {
     /** Of an Enter that came before the people. It still counts, unless the person goes on. */
     let early: Readonly<{ field: HTMLInputElement; query: string }> | undefined;
-    /** When an Enter did what may be a surprise. Nothing follows from the second half of a double press. */
+    /** When an Enter chose somebody, or led to them. Nothing follows from the second half of a double press. */
     let unseenSince = Number.NEGATIVE_INFINITY;
 
     const controls = () => [
@@ -37,10 +37,10 @@ export function usePickerKeys(
     const isHasty = (event: KeyboardEvent) => event.repeat || event.timeStamp - unseenSince < DOUBLE_PRESS_MS;
 
     function takeOrLead(field: HTMLInputElement) {
+      unseenSince = performance.now();
       const row = findMeant();
-      const first = controls().find((control) => !control.matches(":checked"));
-      if (!row || isUnclear()) unseenSince = performance.now();
       if (row) return row.click();
+      const first = controls().find((control) => !control.matches(":checked"));
       if (!first) return;
       // What is typed next looks for somebody else.
       field.select();
