@@ -37,6 +37,9 @@ export function setUpProcess(): ProcessParts {
   });
   process.on("unhandledRejection", (reason) => log.error("Unhandled rejection", { error: reason }));
 
+  // The engine would write down there how to read all that its pages send and receive.
+  if (import.meta.env.VESK_ENVIRONMENT !== "development") delete process.env.SSLKEYLOGFILE;
+
   const launchTimes = createLaunchTimes(process.getCreationTime() ?? performance.timeOrigin);
 
   protocol.registerSchemesAsPrivileged([
