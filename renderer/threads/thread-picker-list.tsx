@@ -45,7 +45,7 @@ type Props = Readonly<{
   placeKeys?: readonly ShortcutString[];
   searchLabel: string;
   emptyLabel: string;
-  /** So that an Enter alone picks nobody. */
+  /** So that an Enter alone picks nobody, and one that comes before all names leads there first. */
   picksSend?: boolean;
   onPick(threadId: string): void;
   /** For a person with whom there is no chat yet. Without it nothing but chats is found. */

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import type { NativeThreadSummary } from "@/packages/desktop-contract/native";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
@@ -7,9 +7,7 @@ import { screenIsWatched } from "@/renderer/platform/watched-screen";
 import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { publishThreadDirectory } from "./publish-thread-directory";
 
-test("widgets have what was written last, but not while others see the screen", async () => {
-  vi.useFakeTimers();
-  onTestFinished(() => void vi.useRealTimers());
+test("widgets have what was written last, but not while others see the screen", () => {
   onTestFinished(() => screenIsWatched.set(false));
   const trip = sampleThread("trip", { title: "Trip", lastMessageText: "See you" });
   const session = {
@@ -22,9 +20,6 @@ test("widgets have what was written last, but not while others see the screen", 
   const publish = async ([thread]: readonly NativeThreadSummary[]) =>
     void texts.push(thread?.lastMessageText);
   publishThreadDirectory({ publish }, session);
-  for (const isWatched of [true, false]) {
-    screenIsWatched.set(isWatched);
-    await vi.runAllTimersAsync();
-  }
+  for (const isWatched of [true, false]) screenIsWatched.set(isWatched);
   expect(texts).toEqual(["See you", undefined, "See you"]);
 });

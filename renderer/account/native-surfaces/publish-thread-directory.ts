@@ -43,8 +43,8 @@ export function publishThreadDirectory(
   );
   // Chats without a title are named after their members.
   onAbort(signal, watchMembersQueries(queryClient, "success", publishSoon));
-  // Widgets lie on the desktop, where others may see what was written.
-  onAbort(signal, screenIsWatched.subscribe(publishSoon));
+  // Widgets lie on the desktop, where others see at once what was written.
+  onAbort(signal, screenIsWatched.subscribe(publishNow));
   // Those of a workspace also name that.
   onAbort(signal, watchWorkspaces(queryClient, publishSoon));
   void publishNow();
