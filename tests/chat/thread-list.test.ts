@@ -837,6 +837,21 @@ describe("a new thread", () => {
     }
   });
 
+  it("is used for nothing else while people are invited into it, though nobody has heard yet that it exists", async () => {
+    const { service, store, people } = await withList();
+    service.events.disturb({ kind: "drop", count: 9 });
+    service.faults.next(ROUTES.create, { lose: "answer" });
+    const id = await store.create({ kind: "private" });
+    await pass(20);
+    expect(store.findBlank()).toBe(id);
+    service.faults.next("POST api/v1/threads/:thread/invitations", { delayMs: 100 });
+    const invitees = [{ kind: "person", userId: people.elif }] as const;
+    const inviting = store.invite(id, { requestId: "1", invitees });
+    expect(store.findBlank()).toBeUndefined();
+    await pass(100);
+    expect(await inviting).toMatchObject({ kind: "invited" });
+  });
+
   it("is created once by the next start when its page is killed on the way, and gets what was sent", async () => {
     const { service, chat, store, window, openWindow, people, textsIn } = await withList();
     service.faults.next(ROUTES.create, { lose: "request" });

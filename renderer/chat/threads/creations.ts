@@ -84,6 +84,7 @@ export function createCreations(needs: Needs): Creations {
   } = needs;
   const started = createRowMap<StartedThread>(changes);
   const creations = new Map<string, StoredCreation>();
+  /** By `noteUse`. */
   const begun = new Set<string>();
   /** The latest for each blank thread, with the time of the row that caused it. */
   const looks = new Map<string, Readonly<{ at: number; isAlone: boolean }>>();
@@ -138,6 +139,7 @@ export function createCreations(needs: Needs): Creations {
         (status === "creating" || (status === "blank" && looks.get(thread.id)?.isAlone === true)) &&
         thread.kind === "private" &&
         thread.workspaceId === workspaceId &&
+        !begun.has(thread.id) &&
         !writingIn(thread.id);
       return [...started.snapshot().values()].find(isFree)?.thread.id;
     },
