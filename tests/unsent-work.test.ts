@@ -180,10 +180,12 @@ test("a sign-out everywhere takes the drafts along, though its answer is lost an
   await page.getByRole("button", { name: "Sign out everywhere" }).click();
   const question = page.getByRole("alertdialog");
   await question.getByText("1 draft on this device will be deleted.").waitFor();
-  service.faults.next("DELETE api/v1/auth/sessions", { answerDelayMs: 300, lose: "answer" });
+  service.faults.next("DELETE api/v1/auth/sessions", { answerDelayMs: 2000, lose: "answer" });
   await question.getByRole("button", { name: "Sign out everywhere" }).click();
   await expect.poll(() => service.requests.some(({ path }) => path.endsWith("auth/sessions"))).toBe(true);
   service.accounts.expireTokens();
+  // Its stream asks for a new token, and so hears of the end before the answer is due.
+  service.events.cut();
   await signInPage(page).waitFor();
   await signInByPhone(page);
   await signedInWindow(page).waitFor();

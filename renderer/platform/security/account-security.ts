@@ -3,6 +3,7 @@ import type { ApiClient, ApiRequest } from "@/renderer/platform/api/api-client";
 import { CredentialError } from "@/renderer/platform/api/credentials";
 import { repeatUntilSettled, settleChange } from "@/renderer/platform/api/settle-change";
 import { nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
+import { isAbortError } from "@/renderer/platform/async/abort";
 import { secondsToWait } from "@/renderer/platform/sign-in/auth-errors";
 import {
   AccountSecurityError,
@@ -78,7 +79,7 @@ export function createAccountSecurity(api: ApiClient, broker: AskToConfirm): Acc
       const response = z.object({ signed_out: z.literal(true) });
       const request = { method: "DELETE", path: "api/v1/auth/sessions", response, signal } as const;
       await send(request, "unavailable", (change) =>
-        repeatUntilSettled(() => change().catch(unlessSignedOut), signal),
+        repeatUntilSettled(() => change().catch((error) => unlessSignedOut(error, signal)), signal),
       );
     },
   };
@@ -111,10 +112,13 @@ export function createAccountSecurity(api: ApiClient, broker: AskToConfirm): Acc
 
 type Settle<Output> = (change: () => Promise<Output>) => Promise<Output>;
 
-/** The identity service ends a person's sign-ins all at once, so the end of this one tells of the others'. */
-function unlessSignedOut(error: unknown) {
-  if (error instanceof CredentialError && error.failure === "credentials-rejected")
-    return { signed_out: true } as const;
+/**
+ * The identity service ends a person's sign-ins all at once, so the end of this one tells of the others'. Where another
+ * request hears of it first, this one gets no token any more, while the session still waits for it.
+ */
+function unlessSignedOut(error: unknown, signal: AbortSignal) {
+  const isRejected = error instanceof CredentialError && error.failure === "credentials-rejected";
+  if (isRejected || (isAbortError(error) && !signal.aborted)) return { signed_out: true } as const;
   throw error;
 }
 
