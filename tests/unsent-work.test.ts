@@ -172,25 +172,34 @@ test("a reload keeps a draft that was typed a moment ago, and a sign-out counts 
   expect(isDeleted()).toBe(true);
 });
 
-test("a sign-out everywhere takes the drafts along, though its answer is lost and this sign-in ends first", async () => {
-  const { page, service } = await startSignedIn();
+test.each([
+  ["this sign-in ends first", hearOfTheEnd],
+  ["the client quits at once", (client: ClientOnService) => client.restart()],
+])("a sign-out everywhere takes the drafts along, though its answer is lost and %s", async (_, goOn) => {
+  const client = await startSignedIn();
+  const { service } = client;
   const { maya } = service.chat.world.threads;
-  await compose(page, maya);
-  await chooseInSettings(page, "Privacy");
-  await page.getByRole("button", { name: "Sign out everywhere" }).click();
-  const question = page.getByRole("alertdialog");
+  await compose(client.page, maya);
+  await chooseInSettings(client.page, "Privacy");
+  await client.page.getByRole("button", { name: "Sign out everywhere" }).click();
+  const question = client.page.getByRole("alertdialog");
   await question.getByText("1 draft on this device will be deleted.").waitFor();
   service.faults.next("DELETE api/v1/auth/sessions", { answerDelayMs: 2000, lose: "answer" });
   await question.getByRole("button", { name: "Sign out everywhere" }).click();
   await expect.poll(() => service.requests.some(({ path }) => path.endsWith("auth/sessions"))).toBe(true);
-  service.accounts.expireTokens();
-  // Its stream asks for a new token, and so hears of the end before the answer is due.
-  service.events.cut();
+  const { page } = await goOn(client);
   await signInPage(page).waitFor();
   await signInByPhone(page);
   await signedInWindow(page).waitFor();
   expect(await unsentWork(page, maya)).toEqual({ draft: "", clientIds: [] });
 });
+
+/** The event stream comes back at once, and no token is taken any more. */
+async function hearOfTheEnd(client: ClientOnService): Promise<ClientOnService> {
+  client.service.accounts.expireTokens();
+  client.service.events.cut();
+  return client;
+}
 
 /** Without an icon in the tray, the client on Windows goes with its window. */
 async function closeForGood({ page, system }: ClientOnService): Promise<void> {

@@ -14,13 +14,15 @@ import { loadProfile } from "@/renderer/platform/account/user-profile";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import { CredentialError, createAuthenticatedClient } from "@/renderer/platform/api/credentials";
 import { createStreamClient } from "@/renderer/platform/api/stream-client";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import { createDesktopHost } from "@/renderer/platform/host/desktop-host";
 import type { Host } from "@/renderer/platform/host/host";
 import { appLanguage } from "@/renderer/platform/localization/app-language";
 import { currentTimeZone } from "@/renderer/platform/localization/current-time-zone";
 import { regionalSourceLocale } from "@/renderer/platform/localization/regional-locale";
 import { nextPaint } from "@/renderer/platform/next-paint";
-import { networkStatus, windowEvents } from "@/renderer/platform/page-events";
+import { finishBeforeQuit, networkStatus, windowEvents } from "@/renderer/platform/page-events";
 import type { Platform } from "@/renderer/platform/platform";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createSessionManager } from "@/renderer/platform/session/session-manager";
@@ -194,6 +196,11 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
           host.context.media.convertHeif,
         );
       host.bridge?.onOpenPlayground?.(() => void router.navigate({ to: "/dev/playground" }));
+      // A client that quits in the middle of a sign-out would leave the drafts that the person has given up.
+      finishBeforeQuit(
+        () => waitForSnapshot(sessions, ({ kind }) => kind !== "stopping" || undefined, NEVER_ABORTED),
+        NEVER_ABORTED,
+      );
       sessions.start();
     },
   };
