@@ -1,19 +1,18 @@
 import { useMutation, useMutationState, useQuery, useQueryClient } from "@tanstack/react-query";
-import {
-  PROACTIVITY_LEVELS,
-  type ProactivityLevel,
-  type ThreadSettings,
-} from "@/renderer/chat/model/thread-settings";
+import type { ProactivityLevel, ThreadSettings } from "@/renderer/chat/model/thread-settings";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { patchQueries } from "@/renderer/platform/query/patch-queries";
 import { threadSettingsQueryOptions } from "./thread-queries";
 
+const PROACTIVITY_CHOICES = (["low", "normal", "high"] as const).map(choiceOf);
+/** Offered only to who has it: an assistant is muted elsewhere. */
+const PROACTIVITY_OFF_CHOICE = choiceOf("off");
+
 export type ThreadProactivity = Readonly<{
   /** The one that is being saved, or else the saved one. */
   level: ProactivityLevel;
-  /** With `off` only while that is the level: an assistant is muted elsewhere. */
   options: readonly Readonly<{ value: ProactivityLevel; label: string }>[];
   choose(level: ProactivityLevel): void;
   /** Whether the last choice wasn't saved. */
@@ -51,13 +50,12 @@ export function useThreadProactivity(
   const level = saving ?? settings.excitability;
   return {
     level,
-    options: OPTIONS.filter(({ value }) => value !== "off" || level === "off"),
+    options: level === "off" ? [PROACTIVITY_OFF_CHOICE, ...PROACTIVITY_CHOICES] : PROACTIVITY_CHOICES,
     choose: save.mutate,
     failed: save.isError,
   };
 }
 
-const OPTIONS = PROACTIVITY_LEVELS.map((value) => ({
-  value,
-  label: rendererCopy[`topic_info.excitability.${value}`],
-}));
+function choiceOf(level: ProactivityLevel) {
+  return { value: level, label: rendererCopy[`topic_info.excitability.${level}`] };
+}
