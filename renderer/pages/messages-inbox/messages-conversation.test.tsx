@@ -86,6 +86,18 @@ function holdSends(messages: ReturnType<typeof createSampleMessages>) {
   };
 }
 
+/** Sends from the first chat, and is elsewhere before Messages has answered. */
+async function leaveDuringSend(text: string, way: "Leave" | "Open 2") {
+  const { messages, inbox } = await showChats(sampleChat(1), sampleChat(2));
+  const settle = holdSends(messages);
+  await button("Open 1").click();
+  await field.fill(text);
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => inbox.isSending("1")).toBe(true);
+  await button(way).click();
+  return { messages, inbox, settle };
+}
+
 test("what may have gone out isn't sent again until the person writes it anew", async () => {
   const { messages } = await showChats(sampleChat(1));
   const settle = holdSends(messages);
@@ -156,13 +168,7 @@ test("what a full disk held back can be sent as soon as there is space", async (
 });
 
 test("who leaves during a send finds the message in the field, and it goes from there once it is sent", async () => {
-  const { messages, inbox } = await showChats(sampleChat(1));
-  const settle = holdSends(messages);
-  await button("Open 1").click();
-  await field.fill("Hi");
-  await userEvent.keyboard("{Enter}");
-  await expect.poll(() => inbox.isSending("1")).toBe(true);
-  await button("Leave").click();
+  const { messages, inbox, settle } = await leaveDuringSend("Hi", "Leave");
   await button("Open 1").click();
   await expect.element(field).toHaveValue("Hi");
   await expect.element(button("Send")).toBeDisabled();
@@ -181,13 +187,7 @@ test.each([
   async (_, isWatched, words) => {
     screenIsWatched.set(isWatched);
     onTestFinished(() => screenIsWatched.set(false));
-    const { messages, inbox } = await showChats(sampleChat(1), sampleChat(2));
-    const settle = holdSends(messages);
-    await button("Open 1").click();
-    await field.fill("On my way");
-    await userEvent.keyboard("{Enter}");
-    await expect.poll(() => inbox.isSending("1")).toBe(true);
-    await button("Open 2").click();
+    const { inbox, settle } = await leaveDuringSend("On my way", "Open 2");
     await expect.element(field).toHaveValue("");
     await settle("not_sent");
     const toast = page.getByRole("alert");
