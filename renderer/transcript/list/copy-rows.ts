@@ -85,8 +85,8 @@ export function copyRows(event: CopyEvent, list: ListController, people: ThreadP
     typedLines.push(...head, typed);
     markups.push(`<div>${markup}</div>`);
   }
-  const [text, typed] = [lines, typedLines].map((each) => each.join("\n").trim());
-  writeCopied(event, { text: text ?? "", typed, markup: markups.join("") });
+  const textOf = (each: readonly string[]) => each.join("\n").trim();
+  writeCopied(event, { text: textOf(lines), typed: textOf(typedLines), markup: markups.join("") });
 }
 
 const PASSED_KINDS: ReadonlySet<string> = new Set(["dateSeparator", "unreadDivider", "working", "typing"]);
