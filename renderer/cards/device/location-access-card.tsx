@@ -72,7 +72,7 @@ function LocationRequestCard({ state, context, sourceAccess, location, api }: Pr
           </Notice>
         ) : (
           <>
-            {snapshot?.connected === false && <ToolCardText>{locationNote(snapshot)}</ToolCardText>}
+            {snapshot && <ToolCardText>{locationNote(snapshot)}</ToolCardText>}
             <ReadersNote />
           </>
         )

@@ -87,6 +87,12 @@ test("a chat gets the location only with one that is fresh", async () => {
   expect(approve).toHaveBeenCalledWith(expect.anything(), { kind: "location" });
 });
 
+test("who has just refused the system's question reads on the card for the chat, too, where to allow it", async () => {
+  await showCard("for the chat", { access: "denied", connected: true });
+  await expect.element(button("Settings")).toBeVisible();
+  await expect.element(page.getByText("in System Settings")).toBeVisible();
+});
+
 test.each(["of another", "for the chat of another"])("no button for who isn't asked: %s", async (name) => {
   await showCard(name, { access: "allowed", connected: true });
   await expect.element(page.getByText(/^Vesk asked/)).toBeVisible();
