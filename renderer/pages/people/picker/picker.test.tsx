@@ -154,6 +154,7 @@ test.each([
   ["elif{Enter}{Enter}", []],
   ["elif{Enter}ian{Enter}", ["Ian"]],
   ["@elif{Enter}", ["Elif"]],
+  ["{ArrowDown}{Enter}{Enter}{ArrowDown}{Enter}", ["Adrian", "Ian"]],
 ])("%s chooses %j: whom it names, and no stranger of that username", async (keys, chosen) => {
   const elif = { id: "elif", username: "elif", displayName: "Elif" };
   const names = ["Adrian", "Ian", "Anabel", "Ana"];

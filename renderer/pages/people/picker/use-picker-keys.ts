@@ -85,8 +85,13 @@ export function usePickerKeys(
         const { key, ctrlKey, metaKey } = event;
         if (key === "Enter") {
           event.preventDefault();
-          if (!isHasty(event)) row.click();
-        } else if (key === "ArrowDown" || key === "ArrowUp") {
+          if (isHasty(event)) return;
+          unseenSince = performance.now();
+          row.click();
+          return;
+        }
+        unseenSince = Number.NEGATIVE_INFINITY;
+        if (key === "ArrowDown" || key === "ArrowUp") {
           event.preventDefault();
           if (key === "ArrowDown") all[index + 1]?.focus();
           else (all[index - 1] ?? search?.current)?.focus();
