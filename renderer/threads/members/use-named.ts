@@ -79,8 +79,9 @@ export function namedBy<Row>(
   nameOf: (row: Row) => string,
 ): readonly Row[] {
   const words = wordsOf(query);
-  const named = (begins: boolean) =>
-    found.filter((row) => hasWords({ displayName: nameOf(row) }, words, begins));
-  const whole = named(false);
-  return whole.length > 0 ? whole : named(true);
+  // Without a search a list may hold thousands.
+  if (words.length === 0) return [];
+  const begun = found.filter((row) => hasWords({ displayName: nameOf(row) }, words, true));
+  const whole = begun.filter((row) => hasWords({ displayName: nameOf(row) }, words));
+  return whole.length > 0 ? whole : begun;
 }
