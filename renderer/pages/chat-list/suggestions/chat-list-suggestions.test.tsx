@@ -184,11 +184,17 @@ test("an invitation goes out once, however often it is pressed, and a rejected o
   const { invitations } = await showSuggestions("compact");
   await button("Show other people").click();
   const answer = Promise.withResolvers<"rejected">();
-  invitations.inviteContact.mockReturnValueOnce(answer.promise).mockResolvedValueOnce("sent");
+  const refusal = "Rose couldn’t be invited.";
+  invitations.inviteContact
+    .mockReturnValueOnce(answer.promise)
+    .mockResolvedValueOnce({ refusal })
+    .mockResolvedValueOnce("sent");
   await button("Invite Rose").dblClick();
   expect(invitations.inviteContact).toHaveBeenCalledOnce();
   answer.resolve("rejected");
   await expect.element(page.getByText("couldn’t be saved")).toBeVisible();
+  await button("Invite Rose").click();
+  await expect.element(page.getByText(refusal)).toBeVisible();
   await button("Invite Rose").click();
   await expect.poll(shownNames).toEqual(["Dev", "Ana", "Ben"]);
 });

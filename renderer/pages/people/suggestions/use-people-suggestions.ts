@@ -82,7 +82,7 @@ export function usePeopleSuggestions(
           : await inviteContact(suggestion.contact, requestIds.get(key));
       requestIds.forget(key);
       if (signal.aborted || outcome === "cancelled") return;
-      if (outcome !== "sent") return giveBack(key);
+      if (outcome !== "sent") return giveBack(key, outcome === "rejected" ? undefined : outcome.refusal);
       if (suggestion.kind === "person") awaitMessageTo(suggestion.person.id);
       takeAway(key);
       renew();
@@ -147,10 +147,10 @@ export function usePeopleSuggestions(
     giveBack(key);
   }
 
-  function giveBack(key: string): void {
+  function giveBack(key: string, message = rendererCopy["threads.home.update_failed.title"]): void {
     setTakenAway((keys) => keys.filter((each) => each !== key));
     renew();
-    toast.show({ message: rendererCopy["threads.home.update_failed.title"], failed: true });
+    toast.show({ message, failed: true });
   }
 
   function renew(): void {
