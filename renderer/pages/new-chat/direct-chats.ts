@@ -1,5 +1,7 @@
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import type { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
+import { toRecipient } from "@/renderer/pages/people/directory/recipient";
+import { toInvitee } from "@/renderer/pages/people/directory/recipient-names";
 import type { CreationOutcome, InvitationOutcome } from "@/renderer/pages/window-context/invitations";
 import type { ThreadOpener } from "@/renderer/pages/window-context/use-workspace-navigation";
 import type { PeopleContact } from "@/renderer/platform/people/people-api";
@@ -37,12 +39,11 @@ export function inviteContactChat(
   requestId: string,
   firstDmFlowId?: string,
 ): Promise<InvitationOutcome> {
-  const { phoneNumber, displayName } = contact;
-  const invitees = [{ kind: "phone", phoneNumber, name: displayName }] as const;
+  const invitees = [toInvitee(toRecipient(contact))];
   return gate.run(invitees, async () => {
     using openThread = threadOpener();
     const openLate = beginOpening();
-    const outcome = await threads.inviteContact(phoneNumber, requestId, firstDmFlowId);
+    const outcome = await threads.inviteContact(contact.phoneNumber, requestId, firstDmFlowId);
     // It may be the person's own number, and would be refused again.
     if (outcome.kind === "rejected") return tellRefused(invitees, true);
     if (outcome.kind === "opened") openThread(outcome.threadId);
