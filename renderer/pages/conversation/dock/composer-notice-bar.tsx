@@ -5,6 +5,8 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
 import { ArchiveIcon, CheckIcon, RestoreIcon } from "@/renderer/design/foundation/icons/icons";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { ARRIVAL_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import type { Standing } from "@/renderer/pages/conversation/membership/standing";
@@ -90,7 +92,8 @@ export function ComposerNoticeBar({ standing, rowId }: Readonly<{ standing: Stan
       <ValidationMessage>{error}</ValidationMessage>
       {lead && <Text>{lead}</Text>}
       {(decline || accept) && (
-        <div className={styles.buttons} data-wide={isWide || undefined}>
+        // “Accept” comes where “Unblock” was, perhaps under a second press.
+        <div className={classNames(ARRIVAL_STYLES.seen, styles.buttons)} data-wide={isWide || undefined}>
           {decline && button(decline, "secondary")}
           {accept && button(accept, "primary")}
         </div>
