@@ -8,7 +8,6 @@ import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useOptionalStorePart } from "@/renderer/platform/state/use-store";
 import { useParticipantsOf } from "@/renderer/threads/members/use-thread-participants";
 import { useShownThread } from "@/renderer/threads/thread-in-sight";
-import { useInvitedCount } from "@/renderer/threads/use-invited-count";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
 import { JoinAccessContext } from "@/renderer/transcript/transcript-contexts";
 import type { ConversationParts } from "./conversation-parts";
@@ -44,8 +43,7 @@ const INSET_TOP_PX = 50;
 export function ConversationScreen(parts: ConversationParts) {
   const { session, conversation, thread, call } = parts;
   const access = useConversationAccess(parts);
-  const { people, invite, profile } = useThreadPeople(parts, access);
-  const invited = useInvitedCount(session.chat.threads, conversation.threadId, thread);
+  const { people, invited, invite, profile } = useThreadPeople(parts, access);
   // Its row in the list doesn't know who else is invited, either.
   const participants = useParticipantsOf(session.chat.threads, access.isInvited ? undefined : thread);
   const personalData = useThreadPersonalData(parts, access);

@@ -14,7 +14,7 @@ import type { ConversationAccess } from "./membership/conversation-access";
 
 const memberProfile = onDemand(() => import("@/renderer/pages/people/profile/member-profile"));
 
-/** Who is in the chat, with the ways to their profiles and to inviting more. */
+/** Who is in the chat and how many more are invited, with the ways to their profiles and to inviting more. */
 export function useThreadPeople(
   { session, conversation, thread, members }: ConversationParts,
   { isGroup, takesMentions, opensDetails }: ConversationAccess,
@@ -45,7 +45,7 @@ export function useThreadPeople(
   const profile = (
     <MentionProfile mention={opened} members={members} onClose={() => openProfile(undefined)} />
   );
-  return { people, invite, profile };
+  return { people, invited, invite, profile };
 }
 
 type Props = Readonly<{
