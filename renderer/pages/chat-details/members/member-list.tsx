@@ -44,12 +44,10 @@ export function MemberList(props: Props) {
   const [profile, setProfile] = useState<ThreadMember>();
   const shownProfile = useLastDefined(profile);
   const removal = useMemberRemoval(props);
-  const { member: asked, invitation: askedInvitation } = removal.subject ?? {};
-  const isStillOpen =
-    members.some(({ id }) => id === asked?.id) ||
-    pendingInvitations.some(({ id }) => id === askedInvitation?.id);
+  const subjectId = (removal.subject?.member ?? removal.subject?.invitation)?.id;
+  const isListed = [...members, ...pendingInvitations].some(({ id }) => id === subjectId);
   // Whoever has accepted meanwhile isn't kept out by what ends their invitation.
-  if (removal.confirming && !isStillOpen) removal.setConfirming(false);
+  if (removal.confirming && !isListed) removal.setConfirming(false);
   const list = useRef<HTMLDivElement>(null);
   const finalFocus = useFocusSuccessor(list);
 
@@ -63,8 +61,7 @@ export function MemberList(props: Props) {
       {questionAbout(subject, members).confirmLabel}
     </MenuItem>
   );
-  const isRemoving = ({ id }: Readonly<{ id: string }>) =>
-    removal.isRemoving && id === (removal.subject?.member ?? removal.subject?.invitation)?.id;
+  const isRemoving = ({ id }: Readonly<{ id: string }>) => removal.isRemoving && id === subjectId;
 
   return (
     <div ref={list} tabIndex={-1} className={styles.changeable}>
