@@ -6,7 +6,7 @@ import { createObservableValue, type Observable } from "./state/observable";
 export const screenIsWatched = createObservableValue(false);
 
 /** For what was written and comes up now. */
-export function unlessWatched(words: string): string | undefined {
+export function unlessWatched(words: string | undefined): string | undefined {
   return screenIsWatched.getSnapshot() ? undefined : words;
 }
 

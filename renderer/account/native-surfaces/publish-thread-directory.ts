@@ -5,7 +5,7 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import { onAbort } from "@/renderer/platform/async/abort";
 import type { NativeSurfaces } from "@/renderer/platform/host/native-surfaces";
-import { screenIsWatched } from "@/renderer/platform/watched-screen";
+import { screenIsWatched, unlessWatched } from "@/renderer/platform/watched-screen";
 import { watchMembersQueries } from "@/renderer/threads/thread-queries";
 import { watchWorkspaces } from "@/renderer/threads/use-title-among-workspaces";
 import { shownTitle } from "./shown-title";
@@ -43,13 +43,14 @@ export function publishThreadDirectory(
   );
   // Chats without a title are named after their members.
   onAbort(signal, watchMembersQueries(queryClient, "success", publishSoon));
-  // Widgets lie on the desktop, where others see at once what was written.
-  onAbort(signal, screenIsWatched.subscribe(publishNow));
   // Those of a workspace also name that.
   onAbort(signal, watchWorkspaces(queryClient, publishSoon));
+  // Widgets lie on the desktop, where others see at once what was written.
+  onAbort(signal, screenIsWatched.subscribe(publishNow));
   void publishNow();
 
   async function publishNow(): Promise<void> {
+    clearTimeout(timer);
     timer = undefined;
     listed = chat.threads.getSnapshot().threads;
     const summaries = buildThreadDirectory(listed, session, isForMenu);
@@ -77,7 +78,7 @@ function buildThreadDirectory(
     : ordered.slice(0, MOST_THREADS);
   return shown.map((thread) => {
     const { id, kind, unreadCount, isPinned, isMuted, lastMessageAt, mainColor } = thread;
-    const written = screenIsWatched.getSnapshot() ? undefined : thread.lastMessageText;
+    const written = unlessWatched(thread.lastMessageText);
     const lastMessageText = written?.replace(/\s+/g, " ").trim().slice(0, TEXT_LENGTH);
     return {
       id,
