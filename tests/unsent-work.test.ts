@@ -194,6 +194,26 @@ test.each([
   expect(await unsentWork(page, maya)).toEqual({ draft: "", clientIds: [] });
 });
 
+test("whoever shuts Windows down in the middle of a sign-out is signed out, and their drafts are gone", async () => {
+  const environment = { VESK_PLATFORM: "win32" };
+  const client = await startSignedIn({ environment });
+  const { maya } = client.service.chat.world.threads;
+  await compose(client.page, maya);
+  await chooseInSettings(client.page, "Sign out");
+  const question = client.page.getByRole("alertdialog");
+  await question.getByText("1 draft on this device will be deleted.").waitFor();
+  await deleteSlowly(client, maya);
+  await question.getByRole("button", { name: "Sign out" }).click();
+  await signedInWindow(client.page).waitFor({ state: "detached" });
+  await client.system.endSession();
+  expect(await client.exitCode).toBe(0);
+  const { page } = await client.restart({ environment });
+  await signInPage(page).waitFor();
+  await signInByPhone(page);
+  await signedInWindow(page).waitFor();
+  expect(await unsentWork(page, maya)).toEqual({ draft: "", clientIds: [] });
+});
+
 /** The event stream comes back at once, and no token is taken any more. */
 async function hearOfTheEnd(client: ClientOnService): Promise<ClientOnService> {
   client.service.accounts.expireTokens();

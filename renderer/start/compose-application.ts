@@ -22,7 +22,7 @@ import { appLanguage } from "@/renderer/platform/localization/app-language";
 import { currentTimeZone } from "@/renderer/platform/localization/current-time-zone";
 import { regionalSourceLocale } from "@/renderer/platform/localization/regional-locale";
 import { nextPaint } from "@/renderer/platform/next-paint";
-import { finishBeforeQuit, networkStatus, windowEvents } from "@/renderer/platform/page-events";
+import { networkStatus, saveBeforeQuit, windowEvents } from "@/renderer/platform/page-events";
 import type { Platform } from "@/renderer/platform/platform";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createSessionManager } from "@/renderer/platform/session/session-manager";
@@ -196,8 +196,8 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
           host.context.media.convertHeif,
         );
       host.bridge?.onOpenPlayground?.(() => void router.navigate({ to: "/dev/playground" }));
-      // A client that quits in the middle of a sign-out would leave the drafts that the person has given up.
-      finishBeforeQuit(
+      // Ended in the middle of a sign-out, the client would start with the person signed in, or with the drafts that they gave up.
+      saveBeforeQuit(
         () => waitForSnapshot(sessions, ({ kind }) => kind !== "stopping" || undefined, NEVER_ABORTED),
         NEVER_ABORTED,
       );
