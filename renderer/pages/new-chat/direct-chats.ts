@@ -1,7 +1,5 @@
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import type { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
-import { toRecipient } from "@/renderer/pages/people/directory/recipient";
-import { toInvitee } from "@/renderer/pages/people/directory/recipient-names";
 import type { CreationOutcome, InvitationOutcome } from "@/renderer/pages/window-context/invitations";
 import type { ThreadOpener } from "@/renderer/pages/window-context/use-workspace-navigation";
 import type { PeopleContact } from "@/renderer/platform/people/people-api";
@@ -39,11 +37,13 @@ export function inviteContactChat(
   requestId: string,
   firstDmFlowId?: string,
 ): Promise<InvitationOutcome> {
-  const invitees = [toInvitee(toRecipient(contact))];
+  const { phoneNumber, displayName } = contact;
+  // `toInvitee` would bring what formats phone numbers into each start.
+  const invitees = [{ kind: "phone", phoneNumber, name: displayName }] as const;
   return gate.run(invitees, async () => {
     using openThread = threadOpener();
     const openLate = beginOpening();
-    const outcome = await threads.inviteContact(contact.phoneNumber, requestId, firstDmFlowId);
+    const outcome = await threads.inviteContact(phoneNumber, requestId, firstDmFlowId);
     // It may be the person's own number, and would be refused again.
     if (outcome.kind === "rejected") return tellRefused(invitees, true);
     if (outcome.kind === "opened") openThread(outcome.threadId);
