@@ -40,7 +40,8 @@ test.each([
 test("the engraving turns, unless motion is reduced", async () => {
   const { container } = await render(<WALLET_ART_COMPONENTS.Engraving />);
   const states = () => container.getAnimations({ subtree: true }).map(({ playState }) => playState);
-  expect(states()).toEqual(["running", "running"]);
+  // It turns from the first frame on in which it is seen.
+  await expect.poll(states).toEqual(["running", "running"]);
   forceReducedMotion(true);
   onTestFinished(() => forceReducedMotion(false));
   expect(states()).toEqual(["paused", "paused"]);
