@@ -1,8 +1,14 @@
 /**
  * The event on a page's window with which the host announces a quit. A listener adds what the quit should wait for to
- * its `detail`, a list of promises. The bridge can't do this: its events have no answer.
+ * the `work` of its `detail`, a list of promises. The bridge can't do this: its events have no answer.
  */
 export const BEFORE_QUIT_EVENT = "vesk:before-quit";
 
 /** The same once the client really quits, for what the page is still telling the service. */
 export const FINISH_EVENT = "vesk:finish";
+
+export type EndOfPage = Readonly<{
+  work: Promise<unknown>[];
+  /** What may be left for the next start is to end by then, in epoch milliseconds. */
+  until?: number;
+}>;

@@ -51,7 +51,6 @@ const menu = {
   on: ["pin"],
   claimed: [],
   unsaved: false,
-  changing: false,
   title: null,
 };
 const filled = (count: number, value = "x") => Array.from({ length: count }, () => value);

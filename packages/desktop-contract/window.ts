@@ -101,8 +101,6 @@ export const menuStateSchema = recordSchema(() => ({
   claimed: listSchema(claimedKeysSchema, 32),
   /** Something half-filled would be lost with the page. */
   unsaved: z.boolean(),
-  /** The service may not have heard all that the person asked for. */
-  changing: z.boolean(),
   /** Of the window. */
   title: z.nullable(textSchema(0, 200)),
 }));

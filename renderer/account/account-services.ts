@@ -133,7 +133,7 @@ export function startAccountServices(
   saveBeforeQuit(queries.flush, session.signal);
   finishBeforeQuit(finishChanges, session.signal);
   // A message that has left may still get the words to which it was changed meanwhile.
-  finishBeforeQuit(() => services.chat.untilSent().then(finishChanges), session.signal);
+  finishBeforeQuit((until) => services.chat.untilSent(until).then(finishChanges), session.signal);
   scope.fork(async () => {
     if (gate.getSnapshot() === "application") await page.drawn;
     await services.onboarding.refresh();

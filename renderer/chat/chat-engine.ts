@@ -72,7 +72,7 @@ export type ChatEngine = Readonly<{
   /** Resolves when all that was written and not sent is stored. Never rejects. */
   flush(): Promise<void>;
   /** Resolves when every message has left that can leave now. What still waits is stored, and leaves with the next start. */
-  untilSent(): Promise<void>;
+  untilSent(until?: number): Promise<void>;
   /** Resolves when the cache has every change so far. Never rejects. */
   flushCache(): Promise<unknown>;
 }>;

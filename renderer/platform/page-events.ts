@@ -1,4 +1,4 @@
-import { BEFORE_QUIT_EVENT, FINISH_EVENT } from "@/packages/desktop-contract/before-quit";
+import { BEFORE_QUIT_EVENT, type EndOfPage, FINISH_EVENT } from "@/packages/desktop-contract/before-quit";
 import { CAPTURE_KEYS_EVENT } from "@/packages/desktop-contract/capture-keys";
 import type { Subscribable } from "./state/emitter";
 import type { Observable } from "./state/observable";
@@ -44,21 +44,27 @@ export function saveBeforeQuit(save: () => Promise<unknown>, signal: AbortSignal
   joinWork(BEFORE_QUIT_EVENT, save, signal);
 }
 
-/** Only the client's quit waits for `finish` too, and not for long. Where that fails, the next start says so. */
-export function finishBeforeQuit(finish: () => Promise<unknown>, signal: AbortSignal): void {
+/**
+ * Only the client's quit waits for `finish` too, and not for long. Where that fails or goes on, the next start says so. What may
+ * be left for that ends at the given moment.
+ */
+export function finishBeforeQuit(finish: (until?: number) => Promise<unknown>, signal: AbortSignal): void {
   joinWork(FINISH_EVENT, finish, signal);
 }
 
-function joinWork(type: string, work: () => Promise<unknown>, signal: AbortSignal): void {
-  const join = (event: Event) => (event as CustomEvent<Promise<unknown>[]>).detail.push(work());
+function joinWork(type: string, work: (until?: number) => Promise<unknown>, signal: AbortSignal): void {
+  const join = (event: Event) => {
+    const { detail } = event as CustomEvent<EndOfPage>;
+    detail.work.push(work(detail.until));
+  };
   window.addEventListener(type, join, { signal });
 }
 
 /** Reloads the page when all that was written in it is stored. */
 export async function saveAndReload(): Promise<void> {
-  const saves: Promise<unknown>[] = [];
-  window.dispatchEvent(new CustomEvent(BEFORE_QUIT_EVENT, { detail: saves }));
-  await Promise.allSettled(saves);
+  const detail: EndOfPage = { work: [] };
+  window.dispatchEvent(new CustomEvent(BEFORE_QUIT_EVENT, { detail }));
+  await Promise.allSettled(detail.work);
   location.reload();
 }
 

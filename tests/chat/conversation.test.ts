@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from "vitest";
 import type { ChatEngineNeeds } from "@/renderer/chat/chat-engine";
-import { finishChanges, longChanges } from "@/renderer/platform/api/settle-change";
+import { finishChanges } from "@/renderer/platform/api/settle-change";
 import type { Fault } from "@/stand-ins/service/faults";
 import { createChatDevice, draftOf, failureOf, pass, ROUTES, textOf } from "./chat-device";
 
@@ -584,7 +584,7 @@ describe("a change to a message", () => {
     const finished = window.engine.untilSent().then(finishChanges);
     await pass(5_000);
     await finished;
-    expect([requestsTo(EDIT).length, longChanges.getSnapshot()]).toEqual([edits, 0]);
+    expect(requestsTo(EDIT)).toHaveLength(edits);
   });
 
   it("makes one meme however often it is asked for, and pins only once the service is known to offer it", async () => {

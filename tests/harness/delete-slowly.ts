@@ -1,15 +1,13 @@
-import { existsSync } from "node:fs";
-import { join } from "node:path";
 import { expect } from "vitest";
 import { chatOf } from "./session";
 import type { ClientOnService } from "./signed-in";
 
 /**
- * Has the person delete a message in a thread. Resolves once the host knows that this takes a while, and answers how to ask
- * the service whether it has happened.
+ * Has the person delete a message in a thread, which takes a while. Resolves once the service is asked to, and answers how to
+ * ask it whether that has happened.
  */
 export async function deleteSlowly(
-  { page, service, userData }: Pick<ClientOnService, "page" | "service" | "userData">,
+  { page, service }: Pick<ClientOnService, "page" | "service">,
   thread: string,
   delayMs = 2000,
 ): Promise<() => boolean> {
@@ -20,7 +18,8 @@ export async function deleteSlowly(
     thread,
     id,
   });
-  await expect.poll(() => existsSync(join(userData, "unsaved-work"))).toBe(true);
+  const isAsked = () => service.requests.some(({ method, path }) => method === "DELETE" && path.endsWith(id));
+  await expect.poll(isAsked).toBe(true);
   return () =>
     service.chat
       .messages({ thread })

@@ -49,7 +49,7 @@ test("a Mac that wants a password for it fetches builds only when asked, and res
     mainWindow: { window: () => undefined },
     capture: { window: () => undefined },
     windowStatus: { inCall: () => false },
-    unsavedWork: { isHalfFilled: () => false, has: () => false },
+    unsavedWork: { isHalfFilled: () => false },
     appViews: {
       holdTypedText: () => false,
       holdUnsavedText: () => isInApp,

@@ -102,7 +102,7 @@ test.for(["other chat", "quit"])(
     await button("Review").click();
     await field("Subject").fill("Keys");
     const saves: Promise<unknown>[] = [];
-    if (way === "quit") dispatchEvent(new CustomEvent(FINISH_EVENT, { detail: saves }));
+    if (way === "quit") dispatchEvent(new CustomEvent(FINISH_EVENT, { detail: { work: saves } }));
     else await leave();
     await Promise.all(saves);
     const edited = expect.objectContaining({ subject: "Keys" });

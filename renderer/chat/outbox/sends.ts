@@ -51,8 +51,8 @@ export type Sends = Readonly<{
   /** Gives up a send, if it is in `state` or none is named, and answers with it. */
   remove(threadId: string, clientId: string, state?: DeliveryState): Promise<OutgoingSend | undefined>;
   forget(threadId: string): void;
-  /** Resolves when every message has left that can leave now. */
-  untilSent(): Promise<void>;
+  /** Resolves when every message has left that can leave now, or at that moment. */
+  untilSent(until?: number): Promise<void>;
 }>;
 
 export type FailedSend = Readonly<{ threadId: string; clientId: string }>;
@@ -197,9 +197,10 @@ export function createSends(needs: Needs): Sends {
       }
     },
     forget: (threadId) => show(threadId, () => NONE),
-    async untilSent() {
+    async untilSent(until = Number.POSITIVE_INFINITY) {
       const isSending = () => [...shown.keys()].some((threadId) => waitingIn(threadId).length > 0);
-      while (isSending() && reach.getSnapshot() && !signal.aborted) await delay(LOOK_MS, NEVER_ABORTED);
+      while (isSending() && reach.getSnapshot() && now() < until && !signal.aborted)
+        await delay(LOOK_MS, NEVER_ABORTED);
     },
   };
 

@@ -159,7 +159,7 @@ test.each<[string, (voice: Voice) => unknown, Given, heard: number, VoiceFailure
 
 test("what is being said is kept every other second, before a quit and as the recording ends", async () => {
   const { voice, start, kept } = setUp();
-  const quit = () => window.dispatchEvent(new CustomEvent(BEFORE_QUIT_EVENT, { detail: [] }));
+  const quit = () => window.dispatchEvent(new CustomEvent(BEFORE_QUIT_EVENT, { detail: { work: [] } }));
   await start();
   await pass(5000);
   quit();

@@ -1,11 +1,10 @@
 import { createMemoryHistory, createRootRoute, createRouter, RouterProvider } from "@tanstack/react-router";
-import { expect, onTestFinished, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import type { AccountSession, Sessions } from "@/renderer/account/account-session";
 import { connectedCall } from "@/renderer/calls/testing/fake-group-call";
 import { createFakeSessionCalls } from "@/renderer/calls/testing/fake-session-calls";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { holdQuit } from "@/renderer/platform/api/settle-change";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { createUnsavedForms } from "@/renderer/platform/state/unsaved-forms";
@@ -29,13 +28,9 @@ async function openWindow() {
   return { call, form, sessions, ready, requirement };
 }
 
-test("a required update waits for a call, a half-filled form and the change that comes of it", async () => {
+test("a required update waits for a call and a half-filled form", async () => {
   const { call, form, requirement } = await openWindow();
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
-  onTestFinished(() => void vi.useRealTimers());
   const takesPage = async () => {
-    await nextFrames();
-    vi.advanceTimersByTime(1000);
     await nextFrames();
     return page.getByRole("heading", { name: "Time for an update" }).elements().length > 0;
   };
@@ -46,15 +41,11 @@ test("a required update waits for a call, a half-filled form and the change that
   call.set({ phase: "ended" });
   expect(await takesPage()).toBe(false);
 
-  const saving = Promise.withResolvers<void>();
-  const saved = holdQuit(saving.promise).catch(() => form.set("robin@harbour.example"));
-  form.set(undefined);
-  expect(await takesPage()).toBe(false);
-  saving.reject(new Error("Refused"));
-  await saved;
-  expect(await takesPage()).toBe(false);
   form.set(undefined);
   expect(await takesPage()).toBe(true);
+  // What was being saved comes back with its failure.
+  form.set("robin@harbour.example");
+  expect(await takesPage()).toBe(false);
 });
 
 test("whoever is signed out from elsewhere reads of it until they are back, and of a half-filled form", async () => {

@@ -5,7 +5,6 @@ import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytic
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { OrbPicture } from "@/renderer/design/foundation/brand/orb-picture";
 import { Button } from "@/renderer/design/foundation/buttons/button";
-import { useDebouncedValue } from "@/renderer/design/foundation/hooks/use-debounced-value";
 import { RefreshIcon } from "@/renderer/design/foundation/icons/icons";
 import type { NoticeBarContent } from "@/renderer/design/foundation/notices/notice-bar";
 import { ARRIVAL_STYLES } from "@/renderer/design/foundation/styles/style-sets";
@@ -29,9 +28,6 @@ type Props = Readonly<{
   children: ReactNode;
 }>;
 
-/** A form whose change has just failed isn't back yet. */
-const GRACE_MS = 1000;
-
 /** Stands in for the page while the service no longer talks to this version. */
 export function UpdateRequiredGate({
   requirement,
@@ -41,8 +37,7 @@ export function UpdateRequiredGate({
   children,
 }: Props) {
   const isRequired = useUpdateRequired(requirement);
-  const hasWaited = useDebouncedValue(waits, GRACE_MS);
-  if (!requirement || !isRequired || isCompact || waits || hasWaited) return children;
+  if (!requirement || !isRequired || isCompact || waits) return children;
   return (
     <AnalyticsScreen name="ForceUpdate">
       <SessionPage>

@@ -4,7 +4,6 @@ import { ApiStatusError, ApiTransportError } from "./api-errors";
 import {
   finishChanges,
   holdQuit,
-  longChanges,
   repeatUntilSettled,
   settleChange,
   settleStep,
@@ -126,13 +125,11 @@ test.each([
       (error: unknown) => error,
     );
     void finished.then(() => (isOver = true));
-    await vi.advanceTimersByTimeAsync(250);
-    expect(longChanges.getSnapshot()).toBe(0);
-    await vi.advanceTimersByTimeAsync(1800);
-    expect([isOver, longChanges.getSnapshot()]).toEqual([false, 1]);
+    await vi.advanceTimersByTimeAsync(2050);
+    expect(isOver).toBe(false);
     await vi.advanceTimersByTimeAsync(200);
     await second;
-    expect([await finished, longChanges.getSnapshot()]).toEqual([outcome, 0]);
+    expect(await finished).toBe(outcome);
   },
 );
 

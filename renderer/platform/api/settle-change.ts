@@ -1,44 +1,24 @@
 import { delay, isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
-import {
-  createObservableValue,
-  type Observable,
-  type ObservableValue,
-} from "@/renderer/platform/state/observable";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { ApiStatusError, ApiTransportError, errorCodeOf, hasStatus } from "./api-errors";
 import { impatientBackOffMs, isLastingFailure, isRefusal } from "./retries";
 
 /** For so long the service may still be at work on a request whose answer was lost. */
 const SERVICE_WORKS_MS = 10_000;
 
-/** Most changes are done sooner, and nobody has to hear of them. */
-const LONG_MS = 300;
-
 const unclear = /* @__PURE__ */ createObservableValue(0);
-const long = /* @__PURE__ */ createObservableValue(0);
 const running = /* @__PURE__ */ new Set<Promise<unknown>>();
 
 /** How many changes there are of which nobody knows yet whether they have happened. The window says so. */
 export const unclearChanges: Observable<number> = unclear;
-
-/** How many changes the service may still lack after a moment. They would be lost with the page. */
-export const longChanges: Observable<number> = long;
 
 /**
  * Has the client's quit wait for what a person asked for. `settleChange` does so by itself; this is for what comes before
  * and between, such as a wait for its turn, and for a change that can't be settled. An abort is no failure.
  */
 export function holdQuit<Result>(change: Promise<Result>): Promise<Result> {
-  let stopCounting = () => {};
-  const timer = setTimeout(() => {
-    add(long, 1);
-    stopCounting = () => add(long, -1);
-  }, LONG_MS);
   running.add(change);
-  const end = () => {
-    clearTimeout(timer);
-    running.delete(change);
-    stopCounting();
-  };
+  const end = () => running.delete(change);
   change.then(end, end);
   return change;
 }
@@ -78,11 +58,11 @@ export async function settleStep<Result extends NonNullable<unknown>>(
     return await change();
   } catch (error) {
     if (!isUnclear(error)) throw error;
-    add(unclear, 1);
+    unclear.set(unclear.getSnapshot() + 1);
     try {
       return await findOut(error, () => find(error), signal);
     } finally {
-      add(unclear, -1);
+      unclear.set(unclear.getSnapshot() - 1);
     }
   }
 }
@@ -107,10 +87,6 @@ export async function repeatUntilSettled<Result>(
     }
   };
   return (await settleChange(send, sendAgain, signal)).result;
-}
-
-function add(count: ObservableValue<number>, step: number): void {
-  count.set(count.getSnapshot() + step);
 }
 
 /**

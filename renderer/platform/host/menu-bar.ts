@@ -20,7 +20,6 @@ type PageMenuState = Readonly<{
   on: Iterable<MenuCommand>;
   claimed?: MenuState["claimed"];
   unsaved?: boolean;
-  changing?: boolean;
   title?: string | null;
 }>;
 
@@ -40,14 +39,13 @@ export function adaptMenuBar(bridge: DesktopBridge): MenuBar | undefined {
         send(null);
       };
     },
-    show: ({ keys, enabled, on, claimed = [], unsaved = false, changing = false, title }) =>
+    show: ({ keys, enabled, on, claimed = [], unsaved = false, title }) =>
       send({
         keys: chordsOfAllCommands(keys),
         enabled: [...enabled],
         on: [...on],
         claimed,
         unsaved,
-        changing,
         title: title?.slice(0, MAX_TITLE) ?? null,
       }),
     popUp:

@@ -106,7 +106,8 @@ export function handleQuit(needs: Needs): Quit {
       event.preventDefault();
       if (isSessionEnding) return;
       isSessionEnding = true;
-      void saveOnce().then(() => {
+      // The service gets only a moment. What it hasn't heard by then, the next start tells.
+      void Promise.allSettled([saveOnce(), finishPages(Date.now())]).then(() => {
         becomeReady();
         sessionEnd.tell();
         app.quit();

@@ -23,7 +23,6 @@ function start() {
   const endPage = (isCrashed: boolean) => {
     pageEnd.tell({ isDestroyed: () => false, isCrashed: () => isCrashed } as WebContents);
     work.set("forms", false);
-    work.set("changes", false);
   };
   return { work, run, endPage };
 }
@@ -34,14 +33,14 @@ test.each<[end: string, run: (run: Run) => void, isLost: boolean]>([
   ["a kill beside a half-filled form", () => {}, true],
   ["a kill once it was saved", ({ work }) => work.set("forms", false), false],
   [
-    "a quit that the person was asked about, though a message is still on its way",
+    "a quit that the person was asked about, in the middle of a change",
     ({ work, run, endPage }) => {
       work.giveUp();
       run.isEnding = true;
       work.endChanges(undefined);
       endPage(false);
     },
-    false,
+    true,
   ],
   ["a kill beside the same form, since the restart came to nothing", ({ work }) => work.giveUp(), true],
   [
@@ -78,7 +77,7 @@ test.each<[end: string, run: (run: Run) => void, isLost: boolean]>([
     ({ work, run, endPage }) => {
       work.giveUp();
       run.isEnding = true;
-      work.set("changes", true);
+      work.endChanges(undefined);
       work.endChanges(true);
       endPage(false);
     },
@@ -90,17 +89,7 @@ test.each<[end: string, run: (run: Run) => void, isLost: boolean]>([
       work.giveUp();
       run.isEnding = true;
       work.endChanges(false);
-      work.set("changes", false);
-      endPage(false);
-    },
-    true,
-  ],
-  [
-    "a log-off during a change",
-    ({ work, run, endPage }) => {
-      work.giveUp();
-      work.set("changes", true);
-      run.isEnding = true;
+      work.endChanges(true);
       endPage(false);
     },
     true,

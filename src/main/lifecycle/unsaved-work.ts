@@ -4,18 +4,18 @@ import { createLogger } from "@/packages/log/logger";
 import type { MainWindow } from "@/src/main/windows/main-window";
 
 /**
- * Knows what would be lost if the client ended now. What a crash, a power cut or a log-off has taken without asking is told
- * at the next start.
+ * Knows what is half-filled and would be lost if the client ended now. What a crash, a power cut or a log-off has taken
+ * without asking, and what a quit couldn't wait for, is told at the next start.
  */
 export type UnsavedWork = Readonly<{
   set(work: Work, isUnsaved: boolean): void;
   /** Something half-filled would be lost, about which the person is asked. Apps outlive the window's page. */
   isHalfFilled(end?: End): boolean;
-  has(work: Work): boolean;
   /** The person agrees to lose what is half-filled now, if the client then ends. */
   giveUp(): void;
   /**
-   * The client has waited for the changes, and some may have failed where nobody could see it. Nothing: some still go on.
+   * The client ends, and has waited for what the person asked for. Some of it may have failed where nobody could see it.
+   * Nothing: some still goes on.
    */
   endChanges(areDone: boolean | undefined): void;
   hasLost(): boolean;
@@ -23,8 +23,7 @@ export type UnsavedWork = Readonly<{
   forgetLost(): void;
 }>;
 
-/** `changes` are those that the person asked for, and of which the service hasn't heard yet or hasn't said so. */
-type Work = "forms" | "apps" | "changes";
+type Work = "forms" | "apps";
 
 /** What ends: the main window's page or, unless it is said, the client. */
 export type End = "page" | "client";
@@ -41,19 +40,20 @@ const log = createLogger("unsaved-work");
 
 export function createUnsavedWork({ file, mainWindow, isEnding }: Needs): UnsavedWork {
   const unsaved = new Set<Work>();
+  let hasRunningChanges = false;
   let isMarked = existsSync(file);
   let hasLost = isMarked;
   let isGivenUp = false;
   const isHalfFilled = (end?: End) => unsaved.has("forms") || (end !== "page" && unsaved.has("apps"));
 
   mainWindow.onPageEnded((page) => {
-    if (unsaved.has("changes") || (unsaved.has("forms") && hasCrashed(page))) hasLost = true;
+    if (hasRunningChanges || (unsaved.has("forms") && hasCrashed(page))) hasLost = true;
   });
 
   /** Written at once: the process may not live to write it later. */
   function mark(): void {
     const isAgreed = isGivenUp && isEnding();
-    const isDue = hasLost || unsaved.has("changes") || (isHalfFilled() && !isAgreed);
+    const isDue = hasLost || hasRunningChanges || (isHalfFilled() && !isAgreed);
     if (isDue === isMarked) return;
     try {
       if (isDue) writeFileSync(file, "");
@@ -67,20 +67,19 @@ export function createUnsavedWork({ file, mainWindow, isEnding }: Needs): Unsave
   return {
     set(work, isUnsaved) {
       // A page that closes with the client takes along what it has. What only now can't be saved, nobody was asked about.
-      if (unsaved.has(work) === isUnsaved || (isEnding() && !isUnsaved && work !== "changes")) return;
+      if (unsaved.has(work) === isUnsaved || (isEnding() && !isUnsaved)) return;
       if (isUnsaved) unsaved.add(work);
       else unsaved.delete(work);
-      if (work !== "changes") isGivenUp = false;
+      isGivenUp = false;
       mark();
     },
     isHalfFilled,
-    has: (work) => unsaved.has(work),
     giveUp() {
       isGivenUp = true;
     },
     endChanges(areDone) {
-      if (areDone) unsaved.delete("changes");
-      else if (areDone === false) hasLost = true;
+      hasRunningChanges = areDone === undefined;
+      hasLost ||= areDone === false;
       mark();
     },
     hasLost: () => hasLost,

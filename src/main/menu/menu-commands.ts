@@ -37,7 +37,6 @@ export function createMenuCommands({ account, mainWindow, unsavedWork }: Needs):
   const detach = () => {
     run = undefined;
     unsavedWork.set("forms", false);
-    unsavedWork.set("changes", false);
     changed.tell();
   };
   const dropWaiting = () => {
@@ -65,7 +64,6 @@ export function createMenuCommands({ account, mainWindow, unsavedWork }: Needs):
       run = nextRun;
       lastState = state;
       unsavedWork.set("forms", state.unsaved);
-      unsavedWork.set("changes", state.changing);
       const waited = waiting;
       waiting = undefined;
       if (waited) run(waited);

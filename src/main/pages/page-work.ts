@@ -11,10 +11,10 @@ const LONGEST_SAVE_MS = 60_000;
 const ANSWER_MS = 2000;
 
 /** Answers false as soon as something that matters has failed. */
-const announce = (event: string, join: "all" | "allSettled") => `{
-  const detail = [];
+const announce = (event: string, join: "all" | "allSettled", until?: number) => `{
+  const detail = { work: [], until: ${until} };
   dispatchEvent(new CustomEvent(${JSON.stringify(event)}, { detail }));
-  Promise.${join}(detail).then(() => true, () => false);
+  Promise.${join}(detail.work).then(() => true, () => false);
 }`;
 
 /** An app's widget is drawn in a window too, but has nothing of the client's to save. */
@@ -37,7 +37,9 @@ export async function finishPageWork(
   const patienceMs = Math.max(until - Date.now(), ANSWER_MS);
   const finishes = windows.map(async ({ webContents: page }) => {
     if (page.isCrashed()) return true;
-    const isDone = page.mainFrame.executeJavaScript(announce(FINISH_EVENT, "all")).catch(() => true);
+    // So that what still goes on at the end is only what would be lost.
+    const finish = announce(FINISH_EVENT, "all", until - ANSWER_MS);
+    const isDone = page.mainFrame.executeJavaScript(finish).catch(() => true);
     return within(patienceMs, isDone);
   });
   const answers = await Promise.all(finishes);

@@ -38,7 +38,7 @@ type Needs = Readonly<{
   mainWindow: Pick<MainWindow, "window">;
   capture: Pick<Capture, "window">;
   windowStatus: Pick<WindowStatus, "inCall">;
-  unsavedWork: Pick<UnsavedWork, "isHalfFilled" | "has">;
+  unsavedWork: Pick<UnsavedWork, "isHalfFilled">;
   appViews: Pick<AppViews, "holdTypedText" | "holdUnsavedText" | "onTextChanged">;
   mayLeavePage: MayLeavePage;
   quit: Pick<Quit, "finishWork" | "onLeaving" | "onSessionEnd" | "onEnd">;
@@ -112,7 +112,6 @@ export function startUpdates(needs: Needs): Updating {
     [mainWindow, capture].some(({ window }) => window()?.isVisible()) ||
     windowStatus.inCall() ||
     unsavedWork.isHalfFilled("page") ||
-    unsavedWork.has("changes") ||
     appViews.holdTypedText() ||
     isSavingDownloads();
   const presence = () => powerMonitor.getSystemIdleState(AWAY_SECONDS);

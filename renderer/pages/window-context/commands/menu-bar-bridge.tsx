@@ -6,7 +6,6 @@ import type {
 } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { onScopeChange } from "@/renderer/design/foundation/shortcuts/scope-stack";
 import { useHasUnsaved } from "@/renderer/pages/session/use-has-unsaved";
-import { longChanges } from "@/renderer/platform/api/settle-change";
 import type { MenuBar } from "@/renderer/platform/host/menu-bar";
 import type { UnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import { useStore } from "@/renderer/platform/state/use-store";
@@ -27,7 +26,6 @@ type Props = Readonly<{
 export function MenuBarBridge({ menuBar, commands, keymap, unsavedForms, title }: Props) {
   const offered = useStore(commands);
   const unsaved = useHasUnsaved(unsavedForms);
-  const changing = useStore(longChanges) > 0;
   // A dialog, a menu or a question may cover some of them.
   const runnable = useSyncExternalStore(onScopeChange, () =>
     MENU_BAR_COMMAND_IDS.filter(commands.canRun).join(),
@@ -42,10 +40,9 @@ export function MenuBarBridge({ menuBar, commands, keymap, unsavedForms, title }
       on: MENU_BAR_COMMAND_IDS.filter((id) => offered.get(id)),
       claimed: claimedKeys(keymap, offered),
       unsaved,
-      changing,
       title,
     });
-  }, [menuBar, keymap, offered, runnable, unsaved, changing, title]);
+  }, [menuBar, keymap, offered, runnable, unsaved, title]);
   return null;
 }
 
