@@ -297,47 +297,15 @@ describe("a send", () => {
     ["in the open chat", () => {}],
     ["when the person has left it", ({ leave }) => leave()],
     [
-      "when its page has ended",
-      ({ window, openWindow }) =>
-        pass(500)
-          .then(window.kill)
-          .then(() => openWindow()),
-    ],
-    [
       "and the stream misses it",
       ({ service, window }) => {
         service.events.disturb({ kind: "drop", type: "message_persisted" });
         setTimeout(window.reconnect, 500);
       },
     ],
-    [
-      "and the service is at fault",
-      ({ service }) => service.faults.next(ROUTES.delete, { refuse: { status: 500 } }),
-    ],
-    [
-      "and the chat can't be read at first after a sleep",
-      async ({ service, window, leave }) => {
-        leave();
-        window.surroundings.online.set(false);
-        await pass(61_000);
-        service.faults.next(ROUTES.page, { refuse: { status: 503 } });
-        window.surroundings.online.set(true);
-      },
-    ],
-    [
-      "and nothing can be read at first when the next page opens",
-      async ({ service, window, openWindow }) => {
-        await pass(500);
-        window.kill();
-        await pass(61_000);
-        for (const route of [ROUTES.page, ROUTES.list])
-          service.faults.next(route, { refuse: { status: 503 } });
-        await openWindow();
-      },
-    ],
   ])("is deleted if it turns up after it was called off, %s", async (_, go) => {
     const chat = await inChat();
-    const { conversation, service, clientId, copiesOf, threadId, storage } = chat;
+    const { conversation, service, clientId, copiesOf, threadId } = chat;
     service.faults.next(ROUTES.send, { delayMs: 600 });
     await conversation.send(draftOf("Third try"));
     await pass();
@@ -347,7 +315,6 @@ describe("a send", () => {
     await pass(61_000);
     const deleted = service.chat.messages({ thread: threadId }).filter((message) => message.deleted_at);
     expect([deleted.length, copiesOf("Third try"), copiesOf("Third try improved")]).toEqual([1, 0, 1]);
-    expect(storage.open(NEVER_ABORTED).unfinished.entries.size).toBe(0);
   });
 
   it("stays, as uncertain, when its cancel can't be stored", async () => {

@@ -5,7 +5,6 @@ import { forwardOf, sendOfDraft } from "@/renderer/chat/outbox/outgoing";
 import { logSetback } from "@/renderer/chat/store/log";
 import { connectorClientId } from "@/renderer/chat/wire/message-body";
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
-import type { CalledOff } from "./called-off";
 
 export type SendOptions = Readonly<{
   /** For a send that doesn't come from the composer, whose draft stays. */
@@ -19,7 +18,7 @@ export type SendOptions = Readonly<{
 export type SendEnd = Readonly<{ clientId: string; state: "delivered" | Exclude<DeliveryState, "sending"> }>;
 
 /** A conversation's operations on what the person writes: the draft, its uploads, and the sends. */
-export function createComposing(threadId: string, state: ChatState, calledOff: CalledOff) {
+export function createComposing(threadId: string, state: ChatState) {
   const {
     apis,
     changes,
@@ -93,7 +92,6 @@ export function createComposing(threadId: string, state: ChatState, calledOff: C
         : (draft.clientId ?? random.uuid());
       const send = sendOfDraft(draft, { clientId, createdAt: new Date(now()) }, pageContext);
       typing.end(threadId);
-      calledOff.forget(threadId, clientId);
       // A send without its files would be of no use after a crash. What can't be stored can leave once it is uploaded.
       const waiting = draft.attachments.filter(({ isWaiting }) => isWaiting);
       if (waiting.length > 0) await unfinished.flush();
@@ -124,7 +122,7 @@ export function createComposing(threadId: string, state: ChatState, calledOff: C
 
     /** For a send on its way. If the service turns out to have its message, that is deleted. */
     async cancel(clientId: string): Promise<void> {
-      if (await sends.remove(threadId, clientId, "sending")) calledOff.note(threadId, clientId);
+      await sends.remove(threadId, clientId, "sending");
     },
 
     /** For an uncertain send. */

@@ -5,7 +5,6 @@ import type { StorageStatus } from "@/renderer/chat/outbox/shared-records";
 import { STRAGGLER_MS } from "@/renderer/chat/store/timers";
 import { localTimeOf } from "@/renderer/platform/service-clock";
 import type { Observable } from "@/renderer/platform/state/observable";
-import { createCalledOff } from "./called-off";
 import { createComposing } from "./composing";
 import { type ConversationSnapshot, readConversation } from "./conversation-snapshot";
 import type { LoadedConversation } from "./loaded-conversation";
@@ -60,8 +59,11 @@ export function createConversations(
 ): (threadId: string) => Conversation {
   const { pool, changes, records, drafts, marks, rows, creations, turns, viewerId, now } = state;
   const handles = new WeakMap<LoadedConversation, Conversation>();
-  const calledOff = createCalledOff(state, (threadId, messageId) =>
-    conversationOf(threadId).deleteMessage(messageId),
+  // A failure is logged there, and the message then stands in its chat.
+  state.sends.unwanted.subscribe(({ id, threadId }) =>
+    conversationOf(threadId)
+      .deleteMessage(id)
+      .catch(() => {}),
   );
   return conversationOf;
 
@@ -123,7 +125,7 @@ export function createConversations(
         pool.get(threadId).reading.renewBoundary(lastKnownId);
         changes.touchThread(threadId);
       },
-      ...createComposing(threadId, state, calledOff),
+      ...createComposing(threadId, state),
       ...messageActions,
       get pinMessage() {
         return rows.offersPinning() ? pinning.pinMessage : undefined;

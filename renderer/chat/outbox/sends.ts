@@ -14,7 +14,7 @@ import type { Edit } from "@/renderer/chat/store/proposals";
 import { createRowMap, type RowMap } from "@/renderer/chat/store/row-map";
 import { isRefusal, type ServiceReach } from "@/renderer/platform/api/retries";
 import { abortError, delay, NEVER_ABORTED, onAbort } from "@/renderer/platform/async/abort";
-import { createMailbox, type Subscribable } from "@/renderer/platform/state/emitter";
+import { createEmitter, createMailbox, type Subscribable } from "@/renderer/platform/state/emitter";
 import { areSameItems } from "@/renderer/platform/state/shallow-equality";
 import { reworded, withAttachments } from "./changed-sends";
 import { type DraftSummary, summarizeDraft } from "./draft-content";
@@ -35,6 +35,8 @@ export type Sends = Readonly<{
   undelivered: Pick<RowMap<DraftSummary>, "snapshot">;
   /** A message couldn't be delivered, by whatever window. Whoever listens first hears of all before, too. */
   failed: Subscribable<FailedSend>;
+  /** The message came of a send that was given up on its way. */
+  unwanted: Subscribable<Message>;
   /** Resolves once the send is stored, in one update with `alongside`. */
   add(threadId: string, send: StoredSend, alongside?: RecordChange): Promise<void>;
   /** Delivers what an earlier page left on its way. */
@@ -48,7 +50,10 @@ export type Sends = Readonly<{
   retry(threadId: string, clientId: string): Promise<void>;
   /** Gives a send other words, and another try if it couldn't be delivered. What is being posted has the old ones. */
   reword(threadId: string, clientId: string, text: string): Promise<void>;
-  /** Gives up a send, if it is in `state` or none is named, and answers with it. */
+  /**
+   * Gives up a send, if it is in `state` or none is named, and answers with it. What was on its way may have a message all the
+   * same.
+   */
   remove(threadId: string, clientId: string, state?: DeliveryState): Promise<OutgoingSend | undefined>;
   forget(threadId: string): void;
   /** Resolves when every message has left that can leave now, or at that moment. */
@@ -112,6 +117,9 @@ export function createSends(needs: Needs): Sends {
   const unstored = new Map<string, unknown>();
   const undelivered = createRowMap<DraftSummary>(changes);
   const failed = createMailbox<FailedSend>(log);
+  const unwanted = createEmitter<Message>(log);
+  /** The client ids of those that were given up on their way. */
+  const givenUp = new Set<string>();
   const of = (threadId: string) => shown.get(threadId) ?? NONE;
   const find = (threadId: string, clientId: string | undefined) =>
     of(threadId).find((send) => send.clientId === clientId && !send.isHidden);
@@ -145,7 +153,9 @@ export function createSends(needs: Needs): Sends {
     threadIds: () => shown.keys(),
     undelivered,
     failed,
+    unwanted,
     async add(threadId, send, alongside) {
+      givenUp.delete(send.clientId);
       const storing = records.update(
         threadId,
         (record) => ({ ...(alongside?.edit(record) ?? record), sends: withSend(record.sends, send) }),
@@ -170,9 +180,12 @@ export function createSends(needs: Needs): Sends {
       for (const { clientId, deliveryState } of of(threadId))
         if (deliveryState === "sending") void conclude(threadId, clientId, { deliveryState: "failed" });
     },
-    settle({ threadId, clientId, userId = viewerId }) {
+    settle(message) {
+      const { threadId, clientId = "", userId = viewerId } = message;
       // Two members who answer the same connector card use the same client id.
-      if (userId === viewerId) settle(threadId, clientId);
+      if (userId !== viewerId) return;
+      settle(threadId, clientId);
+      if (givenUp.delete(clientId)) unwanted.emit(message);
     },
     retry,
     async reword(threadId, clientId, text) {
@@ -188,6 +201,7 @@ export function createSends(needs: Needs): Sends {
       if (!send || (state && send.deliveryState !== state)) return undefined;
       try {
         await takeOut(threadId, clientId);
+        if (send.deliveryState === "sending") givenUp.add(clientId);
         return send;
       } catch (error) {
         // Its request was broken off, and nobody knows how far that had come.
@@ -346,7 +360,7 @@ export function createSends(needs: Needs): Sends {
     }
   }
 
-  function settle(threadId: string, clientId: string | undefined): void {
+  function settle(threadId: string, clientId: string): void {
     const send = of(threadId).find((each) => each.clientId === clientId);
     if (!send) return;
     const drop = () => show(threadId, (sends) => without(sends, (each) => each.clientId === clientId));

@@ -1,11 +1,9 @@
 import * as z from "zod/mini";
-import { CALLED_OFF } from "@/renderer/chat/conversation/called-off";
 import type { Draft } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { hasContent, ownPartOf } from "@/renderer/chat/outbox/draft-content";
 import { isDraftPart } from "@/renderer/chat/outbox/draft-parts";
-import { placeOf } from "@/renderer/chat/outbox/unfinished";
 import type { ChatCodec } from "@/renderer/platform/storage/chat-storage";
 import {
   CACHE_VERSION,
@@ -34,8 +32,8 @@ export const chatCodec: ChatCodec<StoredShapes> = {
   acceptsEnvelope,
   unsentWorkOf: ({ draft, sends }) => ({ messages: sends.length, drafts: hasContent(draft) ? 1 : 0 }),
   countsAsDraft(place, value) {
-    // What was called off is no work, and neither is a reply for which only “Reply” was pressed.
-    if (isDraftPart(place) || placeOf(place).name === CALLED_OFF.name) return false;
+    if (isDraftPart(place)) return false;
+    // A reply for which only “Reply” was pressed is no work.
     return !isDraft(value) || hasContent(ownPartOf(value));
   },
 };
