@@ -63,18 +63,6 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
   const pace = createSavePace(write, signal);
   const failing = new Set<string>();
 
-  // Earlier versions kept what was set aside in a chain of replies under a name of its own.
-  for (const [key, value] of [...values]) {
-    const { name, ...place } = placeOf(key);
-    const rootId = /^set aside in (.+)/.exec(name)?.[1];
-    if (!rootId) continue;
-    const newKey = keyOf("set aside", { ...place, owner: rootId });
-    change(newKey, value);
-    // At once, since the old name goes at once.
-    write(newKey);
-    change(key, undefined);
-  }
-
   return {
     subscribe: changes.subscribe,
     get,

@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
 import { renderHook } from "vitest-browser-react";
-import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { begunReplies, REPLY } from "@/renderer/chat/outbox/begun-replies";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { createSetAside, type SetAside } from "@/renderer/composer/set-aside";
@@ -90,16 +89,4 @@ test("an edit and a reply end with their message, and with no other", async () =
   expect(state.getSnapshot().editing).toBeDefined();
   await remove(2);
   expect(state.getSnapshot()).toMatchObject({ editing: undefined, text: "Yes" });
-});
-
-test("what an earlier version set aside in a chain waits there still, and under its new name", async () => {
-  const text = "I can bring the wine";
-  const stored = new Map<string, unknown>([['["set aside in root","thread","1"]', { ...EMPTY_DRAFT, text }]]);
-  const put = async (key: string, value: unknown) =>
-    void (value === undefined ? stored.delete(key) : stored.set(key, value));
-  const records = { entries: new Map(stored), read: async () => undefined, put, close() {} };
-  const unfinished = createUnfinished(records, new AbortController().signal);
-  expect(createSetAside(unfinished, "thread", "root").first()).toMatchObject({ text });
-  // At once, or a crash would leave it under neither.
-  expect([...stored.keys()]).toEqual(['["set aside","thread","1","root"]']);
 });
