@@ -220,7 +220,7 @@ export function createChatState(needs: Needs) {
     cache.listChanged(cacheableList);
     pool.peek(threadId)?.followRow();
   });
-  rows.added.subscribe(departures.doubt);
+  rows.doubtful.subscribe(departures.doubt);
   rows.missed.subscribe(departures.inquire);
   rows.removed.subscribe(forgetMessages);
   const stranded = createStranded({ rows, records, textIn, forget: forgetWriting });

@@ -154,7 +154,7 @@ describe("the list", () => {
     expect([threads.theo, threads.taxes].map((id) => idsIn(window).includes(id))).toEqual([true, false]);
   });
 
-  it.each<[string, (list: List) => unknown]>([
+  it.each<[string, (list: List) => unknown, reads?: number]>([
     [
       "after a refused message",
       async ({ service, window, threads }) => {
@@ -169,8 +169,12 @@ describe("the list", () => {
         chat.write({ thread: threads.theo, by: "theo", text: "Hello" });
       },
     ],
-    ["when it is new", ({ chat }) => chat.createThread({ kind: "group", people: ["maya"], title: "Garden" })],
-  ])("keeps a chat that it has, though that can't be found for a moment %s", async (_, ask) => {
+    [
+      "when it is new",
+      ({ chat }) => chat.createThread({ kind: "group", people: ["maya"], title: "Garden" }),
+      0,
+    ],
+  ])("keeps a chat that it has, though that can't be found for a moment %s", async (_, ask, reads = 1) => {
     const list = await withList();
     list.service.faults.next(THREAD, { refuse: { status: 404 } });
     await ask(list);
@@ -179,7 +183,7 @@ describe("the list", () => {
     const counts = new Set([before]);
     list.store.subscribe(() => counts.add(idsIn(list.window).length));
     await pass(10_000);
-    expect([list.requestsTo(THREAD).length, counts]).toEqual([1, new Set([before])]);
+    expect([list.requestsTo(THREAD).length, counts]).toEqual([reads, new Set([before])]);
   });
 
   it.each([

@@ -29,8 +29,8 @@ export type ThreadRows = Readonly<{
   listAs(threadId: string, row: Thread | null | undefined): void;
   /** Makes the rows those that `read` finds. What is written while it runs shows at once, and again on top of them. */
   replaceAll(read: () => Promise<readonly Thread[]>, replaced: () => void): Promise<void>;
-  /** A row came that no list has had. */
-  added: Subscribable<string>;
+  /** A removed row is back, or one came during the read of a list that lacks it. */
+  doubtful: Subscribable<string>;
   /** A list didn't have the row. It stays, since a list that is read in pages can miss one. */
   missed: Subscribable<string>;
   /** A row, confirmed or shown, came, changed or went. */
@@ -55,7 +55,7 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
   const lastUpdateOfRemoved = new Map<string, number>();
   /** A row that comes after one of these may be older, and still bring news of its own. */
   const timedReadStates = new Map<string, Readonly<{ updatedAt: Date; state: ReadState }>>();
-  const added = createEmitter<string>();
+  const doubtful = createEmitter<string>();
   const missed = createEmitter<string>();
   const changed = createEmitter<string>();
   const removed = createEmitter<string>();
@@ -128,7 +128,7 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
         writesDuringRead = undefined;
       }
     },
-    added,
+    doubtful,
     missed,
     changed,
     removed,
@@ -136,11 +136,11 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
 
   function put(arriving: Thread): void {
     const thread = withTime(arriving);
-    const isNew = !confirmed.has(thread.id);
+    const wasRemoved = lastUpdateOfRemoved.has(thread.id);
     write(thread.id, (held) =>
       held ? later(held, withLatestReadState(thread)) : withLatestReadState(thread),
     );
-    if (isNew && !writesDuringRead) added.emit(thread.id);
+    if (wasRemoved && !writesDuringRead) doubtful.emit(thread.id);
   }
 
   /** One whose time couldn't be read is taken for as new as all that is known of its thread. */
@@ -169,7 +169,7 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
     const next = new Map<string, Thread | undefined>(threads.map((thread) => [thread.id, withTime(thread)]));
     const written = new Set(writes.map(([threadId]) => threadId));
     for (const threadId of confirmed.keys())
-      if (!next.has(threadId)) (written.has(threadId) ? added : missed).emit(threadId);
+      if (!next.has(threadId)) (written.has(threadId) ? doubtful : missed).emit(threadId);
     for (const [threadId, edit] of writes)
       if (next.has(threadId)) next.set(threadId, edit(next.get(threadId)));
     for (const [threadId, thread] of next) {
