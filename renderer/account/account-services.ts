@@ -292,7 +292,6 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
       signal,
     }),
     homePins: createHomePinsApi(api, storage.homePins),
-    answeredChats: storage.answeredChats,
     media,
     gifs,
     gifCatalog,
