@@ -9,6 +9,6 @@ export const FINISH_EVENT = "vesk:finish";
 
 export type EndOfPage = Readonly<{
   work: Promise<unknown>[];
-  /** What may be left for the next start is to end by then, in epoch milliseconds. */
+  /** When what the next start can go on with is to end, in epoch milliseconds. */
   until?: number;
 }>;

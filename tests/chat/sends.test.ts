@@ -268,6 +268,18 @@ describe("a send", () => {
     expect(chat.messages({ thread: threadId }).at(-1)?.client_id).toBe(id);
   });
 
+  it("holds a quit only until it is to be left for the next start", async () => {
+    const { conversation, service, window } = await inChat();
+    service.faults.next(ROUTES.send, { delayMs: 60_000 });
+    await conversation.send(draftOf("Slow"));
+    const end = vi.fn();
+    void window.engine.untilSent(Date.now() + 13_000).then(end);
+    await pass(12_500);
+    expect(end).not.toHaveBeenCalled();
+    await pass(1_000);
+    expect(end).toHaveBeenCalled();
+  });
+
   it("isn't repeated once another window has cancelled it, even if that goes unannounced", async () => {
     const { conversation, service, storage, createWindow, threadId, clientId, copiesOf, states } =
       await inChat();
