@@ -108,7 +108,7 @@ export function buildCallNotification(
   const why = preview ? oneLine(reason) : "";
   const event = rendererCopy[isMissed ? "group_call.missed" : "voice_call.incoming_call"];
   return {
-    id: `call-${id.replace(/[^\w-]/g, "")}`.slice(0, ID_LENGTH),
+    id: `call-${isMissed ? "missed-" : ""}${id.replace(/[^\w-]/g, "")}`.slice(0, ID_LENGTH),
     threadId,
     title: rendererCopy["chat.agent.name"],
     ...subtitleOf(why && event),

@@ -1,31 +1,24 @@
 import type { AssistantCalls } from "@/renderer/calls/records/call-services";
+import { isInAssistantCall } from "@/renderer/calls/records/group-call";
+import type { IncomingCallInvitation } from "@/renderer/calls/records/incoming-call";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { buildCallNotification } from "./notification-payloads";
 import type { NoticeNeeds } from "./own-notice";
 
-type Needs = NoticeNeeds & Readonly<{ calls: AssistantCalls }>;
+type Needs = Omit<NoticeNeeds, "visibleThread"> & Readonly<{ calls: AssistantCalls }>;
 
 /** Tells that the assistant calls, and afterwards that nobody took the call: no message says so. */
-export function tellOfAssistantCalls({
-  session,
-  notifications,
-  settings,
-  visibleThread,
-  calls,
-}: Needs): void {
+export function tellOfAssistantCalls({ session, notifications, settings, calls }: Needs): void {
   const { account, signal } = session;
-  const { incoming } = calls;
+  const { incoming, call: conversation } = calls;
   let call = incoming.getSnapshot();
-  let missed: typeof call;
+  let missed: IncomingCallInvitation | undefined;
 
   onAbort(signal, incoming.subscribe(follow));
+  // Whoever calls back has heard of it.
   onAbort(
     signal,
-    visibleThread.subscribe(() => {
-      if (!missed || visibleThread.getSnapshot() !== missed.threadId) return;
-      takeBack(missed);
-      missed = undefined;
-    }),
+    conversation.subscribe(() => isInAssistantCall(conversation.getSnapshot()) && forgetMissed()),
   );
   if (call) tell(call);
 
@@ -33,27 +26,33 @@ export function tellOfAssistantCalls({
     const before = call;
     call = incoming.getSnapshot();
     if (before?.id === call?.id) return;
-    if (before && before.expiresAt <= Date.now()) {
-      if (missed) takeBack(missed);
+    if (before) takeBack(before);
+    forgetMissed();
+    if (before && incoming.wasMissed(before.id)) {
       missed = before;
       show(before, true);
-    } else if (before) takeBack(before);
+    }
     if (call) tell(call);
   }
 
-  function tell(ringing: NonNullable<typeof call>): void {
+  function tell(ringing: IncomingCallInvitation): void {
     // The window is about to ring for it.
     setTimeout(() => {
       if (ringing.id === call?.id && !signal.aborted) show(ringing);
     });
   }
 
-  function show(told: NonNullable<typeof call>, isMissed = false): void {
-    const notification = buildCallNotification(told, settings.getSnapshot(), isMissed);
-    notifications.show(notification, account.auth.uid, isMissed ? "news" : "call");
+  function forgetMissed(): void {
+    if (missed) takeBack(missed, true);
+    missed = undefined;
   }
 
-  function takeBack(told: NonNullable<typeof call>): void {
-    notifications.remove([buildCallNotification(told, settings.getSnapshot()).id]);
+  function show(told: IncomingCallInvitation, isMissed = false): void {
+    const notification = buildCallNotification(told, settings.getSnapshot(), isMissed);
+    notifications.show(notification, account.auth.uid, isMissed ? "missed call" : "call");
+  }
+
+  function takeBack(told: IncomingCallInvitation, isMissed = false): void {
+    notifications.remove([buildCallNotification(told, settings.getSnapshot(), isMissed).id]);
   }
 }

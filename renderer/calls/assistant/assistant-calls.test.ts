@@ -65,6 +65,7 @@ test("the assistant's call shows until it expires, is declined or answered, and 
   tell(fromVesk());
   vi.advanceTimersByTime(30_000);
   expect(shown()).toBeUndefined();
+  expect(incoming.wasMissed("invitation")).toBe(true);
 
   tell(fromVesk({ id: "declined" }));
   incoming.decline();
@@ -78,6 +79,20 @@ test("the assistant's call shows until it expires, is declined or answered, and 
   tell(fromVesk({ id: "answered" }));
   incoming.answer();
   expect(groupCall.asked).toEqual([["joinRunning", "main", expect.objectContaining({ id: "answered" })]]);
+});
+
+test.each<[string, boolean, afterMs: number, end: (parts: ReturnType<typeof setUp>) => void]>([
+  ["that the service ends a little early", true, 28_500, ({ tell }) => tell(undefined)],
+  ["that another device takes or turns away", false, 20_000, ({ tell }) => tell(undefined)],
+  ["that is declined here at the last moment", false, 29_500, ({ incoming }) => incoming.decline()],
+  ["that is answered here at the last moment", false, 29_500, ({ incoming }) => incoming.answer()],
+])("a call %s counts as missed: %s", (_, isMissed, afterMs, end) => {
+  const parts = setUp();
+  parts.tell(fromVesk());
+  vi.advanceTimersByTime(afterMs);
+  end(parts);
+  parts.tell(undefined);
+  expect([parts.shown(), parts.incoming.wasMissed("invitation")]).toEqual([undefined, isMissed]);
 });
 
 test("it waits while the person talks with the assistant, and is asked for again afterwards", () => {

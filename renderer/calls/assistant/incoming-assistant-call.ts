@@ -16,6 +16,9 @@ type Needs = Readonly<{
 
 const log = createLogger("calls");
 
+/** The service tells its time in whole seconds, so that its own end of a call can come before the one here. */
+const CLOCK_ERROR_MS = 2000;
+
 /** The assistant's own call to the person, unless they are talking with it already. */
 export function createIncomingAssistantCall({
   client,
@@ -26,10 +29,13 @@ export function createIncomingAssistantCall({
   const shown = createObservableValue<IncomingCallInvitation | undefined>(undefined);
   const declined = new Set<string>();
   let stopTimer = () => {};
+  let missedId: string | undefined;
   let wasTalking = isInAssistantCall(call.getSnapshot());
 
   const endings = [
-    invitations.subscribe((invitation) => show(canRing(invitation) ? invitation : undefined)),
+    invitations.subscribe((invitation) =>
+      show(canRing(invitation) ? invitation : undefined, isOver(Date.now() + CLOCK_ERROR_MS)),
+    ),
     call.subscribe(() => {
       const isTalking = isInAssistantCall(call.getSnapshot());
       if (isTalking === wasTalking) return;
@@ -44,8 +50,9 @@ export function createIncomingAssistantCall({
     subscribe: shown.subscribe,
     answer() {
       const invitation = shown.getSnapshot();
-      show(undefined);
-      if (invitation && invitation.expiresAt > Date.now()) call.answer(invitation.id, invitation.threadId);
+      const isLate = isOver(Date.now());
+      show(undefined, isLate);
+      if (invitation && !isLate) call.answer(invitation.id, invitation.threadId);
     },
     decline() {
       const invitation = shown.getSnapshot();
@@ -54,6 +61,7 @@ export function createIncomingAssistantCall({
       show(undefined);
       client.decline(invitation.id).catch((error) => log.warning("Could not decline Vesk's call", { error }));
     },
+    wasMissed: (id) => id === missedId,
     dispose() {
       for (const end of endings) end();
       show(undefined);
@@ -65,10 +73,16 @@ export function createIncomingAssistantCall({
     return !invitation.callerId && invitation.expiresAt > Date.now() && !declined.has(invitation.id);
   }
 
-  function show(invitation: IncomingCallInvitation | undefined): void {
-    if (invitation?.id === shown.getSnapshot()?.id) return;
+  function isOver(time: number): boolean {
+    return (shown.getSnapshot()?.expiresAt ?? Infinity) <= time;
+  }
+
+  function show(invitation: IncomingCallInvitation | undefined, isMissed = false): void {
+    const before = shown.getSnapshot();
+    if (invitation?.id === before?.id) return;
     stopTimer();
-    if (invitation) stopTimer = ringUntil(invitation.expiresAt, () => show(undefined));
+    missedId = isMissed ? before?.id : undefined;
+    if (invitation) stopTimer = ringUntil(invitation.expiresAt, () => show(undefined, true));
     shown.set(invitation);
   }
 }

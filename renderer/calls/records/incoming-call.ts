@@ -13,7 +13,13 @@ export type IncomingCallInvitation = Readonly<{
 }>;
 
 export type IncomingAssistantCall = Observable<IncomingCallInvitation | undefined> &
-  Readonly<{ answer(): void; decline(): void; dispose(): void }>;
+  Readonly<{
+    answer(): void;
+    decline(): void;
+    /** Whether the last one that rang was this, and nobody took it. */
+    wasMissed(id: string): boolean;
+    dispose(): void;
+  }>;
 
 /** A call of people that rings on this device. */
 export type RingingGroupCall = Readonly<{

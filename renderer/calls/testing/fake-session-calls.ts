@@ -20,6 +20,7 @@ export function createFakeSessionCalls(
     isPersonal: (threadId) => threadId === "main",
   });
   const invitation = createObservableValue<IncomingCallInvitation | undefined>(undefined);
+  let missedId: string | undefined;
   const ringing = createObservableValue<readonly RingingGroupCall[]>([]);
   /** What was answered and declined: `["decline", "call-1"]`. */
   const answers: string[][] = [];
@@ -34,6 +35,7 @@ export function createFakeSessionCalls(
       ...invitation,
       answer: takeInvitation("answer"),
       decline: takeInvitation("decline"),
+      wasMissed: (id) => id === missedId,
       dispose() {},
     },
   };
@@ -60,6 +62,11 @@ export function createFakeSessionCalls(
     answers,
     /** The assistant calls. */
     ringVesk: () => invitation.set(sampleInvitation({ threadId: "main", callerId: undefined })),
+    /** Nobody has taken it. */
+    missVesk() {
+      missedId = invitation.getSnapshot()?.id;
+      invitation.set(undefined);
+    },
     /** Somebody calls in each of the threads. */
     ring: (...threadIds: readonly string[]) =>
       ringing.set(

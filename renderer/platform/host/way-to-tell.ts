@@ -1,7 +1,7 @@
 import type { SoundCue } from "@/renderer/platform/sounds/sound-cues";
 
 /** What wants the person. New words say better what they have heard of already. */
-export type Wish = "news" | "failure" | "question" | "new words" | "approval" | "call";
+export type Wish = "news" | "failure" | "question" | "new words" | "approval" | "call" | "missed call";
 
 /** What the person has before them and hears, at the moment of the wish. */
 export type Surroundings = Readonly<{
@@ -17,7 +17,7 @@ export type Surroundings = Readonly<{
   isPaused: boolean;
 }>;
 
-/** Empty where the window tells of it already. */
+/** Empty where the window tells of it already. A toast can also wait there for whoever gets a banner. */
 type Way = Readonly<{
   /** The system's notification. */
   banner?: "heard" | "silent";
@@ -31,6 +31,8 @@ type Kind = Readonly<{
   cue?: NoticeCue;
   /** Somebody waits for the answer. */
   waits?: boolean;
+  /** Nothing else will show it to whoever comes back, so a toast does. */
+  leavesNoTrace?: boolean;
   /** Whoever has the chat before them also gets this. The chat itself shows and sounds the rest. */
   inSight?: Way;
 }>;
@@ -46,6 +48,8 @@ const KINDS: Readonly<Record<Wish, Kind>> = {
   "new words": { waits: true },
   approval: { ...ASKED, inSight: { cue: ASKED.cue } },
   call: { cue: "message" },
+  // It has rung for long enough.
+  "missed call": { waits: true, leavesNoTrace: true, inSight: { toast: "stays" } },
 };
 
 /**
@@ -57,12 +61,14 @@ export function wayToTell(
   { isHere, takesToasts, isInSight, call, isPaused }: Surroundings,
 ): Way | undefined {
   if (isHere && wish === "call" && call) return {};
-  const showsToast = isHere && takesToasts;
+  const { cue, waits, leavesNoTrace, inSight = {} } = KINDS[wish];
+  const seesToast = isHere && takesToasts;
+  const showsToast = seesToast || (leavesNoTrace && takesToasts);
   // What the client itself has to say still shows in the window.
   if (isPaused && (wish === "news" || !showsToast)) return undefined;
-  const { cue, waits, inSight = {} } = KINDS[wish];
-  const rings = wish === "call" && call === "rings";
-  if (!showsToast) return { banner: cue && !rings ? "heard" : "silent" };
   const way: Way = isInSight ? inSight : { toast: waits ? "stays" : "passes", cue };
-  return isPaused ? { toast: way.toast } : way;
+  if (isPaused) return { toast: way.toast };
+  if (seesToast) return way;
+  const rings = wish === "call" && call === "rings";
+  return { banner: cue && !rings ? "heard" : "silent", toast: showsToast ? way.toast : undefined };
 }

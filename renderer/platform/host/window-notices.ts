@@ -44,7 +44,10 @@ export function createWindowNotices(
   /** By notification, until it is taken back. */
   const shown = new Map<string, Shown>();
 
-  threadInSight.subscribe(() => end(({ groupId }) => groupId === threadInSight.getSnapshot()));
+  threadInSight.subscribe(() =>
+    // A chat shows nothing of a call that was missed.
+    end(({ groupId, wish }) => groupId === threadInSight.getSnapshot() && wish !== "missed call"),
+  );
 
   const notifications: Notifications = {
     ...system,
@@ -66,7 +69,7 @@ export function createWindowNotices(
       }
       const { banner, ...inPage } = way;
       if (banner) system.show({ ...notification, silent: notification.silent || banner === "silent" }, uid);
-      else if (inPage.toast || inPage.cue) {
+      if (inPage.toast || inPage.cue) {
         const ending = new AbortController();
         shown.set(id, { id, groupId, wish, ending });
         messages.emit({ notification, ...inPage, signal: ending.signal });
