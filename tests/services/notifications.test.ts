@@ -96,15 +96,16 @@ async function startNotifying(since?: (parts: Awaited<ReturnType<typeof startSes
   since?.(parts);
   await pass();
   const invitations = createEmitter<IncomingCallInvitation | undefined>();
+  const groupCall = createFakeGroupCall();
   const incoming = createIncomingGroupCalls({
     viewerId: parts.session.account.profileId,
-    ...{ call: createFakeGroupCall(), client: { decline: async () => {} }, invitations },
+    ...{ call: groupCall, client: { decline: async () => {} }, invitations },
     rings: () => true,
     fromCards: (threadId) => threadId === parts.threads.lisbon,
     nameIn: () => undefined,
   });
   parts.engine.callCards.subscribe(incoming.receive);
-  const groupCalls = { ...createFakeSessionCalls().groupCalls, incoming };
+  const groupCalls = { ...createFakeSessionCalls().groupCalls, call: groupCall, incoming };
   const shown: SurfaceNotification[] = [];
   const { system, notifications, notices, settings, visibleThread } = playSystem({
     callIn: () => window.call,
@@ -124,7 +125,7 @@ async function startNotifying(since?: (parts: Awaited<ReturnType<typeof startSes
   /** What the system has shown since the last look, in brackets where it made no sound. */
   const banners = () => shown.splice(0).map(({ body, silent }) => (silent ? `(${body})` : body));
   return {
-    ...{ ...parts, shown, banners, toasts, notifications: system, settings, focus, inbox, window },
+    ...{ ...parts, shown, banners, toasts, notifications: system, settings, focus, inbox, window, groupCall },
     invite: invitations.emit,
   };
 }
@@ -382,6 +383,19 @@ test("a call is incoming while it rings here, missed when nobody answered, and e
   expect(notifications.remove.mock.calls).toEqual([]);
   invite(undefined);
   expect(notifications.remove.mock.calls).toEqual([[[answered]]]);
+});
+
+test("whoever talks with the assistant isn't told what it says, and all the same what else it writes", async () => {
+  const { chat, threads, banners, groupCall } = await startNotifying();
+  groupCall.set({ phase: "connected", threadId: threads.main, callId: "call" });
+  const say = (text: string, call_id?: string) =>
+    chat.post({ thread: threads.main, blocks: [{ type: "text", text }], call_id });
+  say("The last ferry leaves at ten past one", "call");
+  await pass(3_000);
+  expect(banners()).toEqual([]);
+  say("Which card shall I pay with?");
+  await pass(3_000);
+  expect(banners()).toEqual(["Which card shall I pay with?"]);
 });
 
 test("the list of chats follows the thread list, a second late, and is repeated after a failure", async () => {

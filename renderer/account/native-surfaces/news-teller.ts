@@ -66,7 +66,7 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
   /** By message, or of the summary. */
   const renewals = createTimers(signal);
   let gathered: Item[] = [];
-  /** What is deleted, and the viewer's own calls. */
+  /** What is deleted, the viewer's own calls, and what they hear in one. */
   const untoldIds = new Set<string>();
   /** The unread chats that the summary stands for. An earlier run may have left one. */
   let summed: readonly string[] | undefined = [];
@@ -82,7 +82,7 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
       notifications.remove([messageId]);
     }),
   );
-  onAbort(signal, chat.revisions.subscribe(noteEdit));
+  onAbort(signal, chat.revisions.subscribe(noteRevision));
   onAbort(
     signal,
     chat.callCards.subscribe(({ id, groupCall }) => {
@@ -125,7 +125,9 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
     },
   };
 
-  function noteEdit(message: Message): void {
+  function noteRevision(message: Message): void {
+    const { callId } = message;
+    if (callId !== undefined && callId === groupCalls?.call.getSnapshot().callId) untoldIds.add(message.id);
     const item = items.get(message.id);
     if (!item || !message.editedAt) return;
     const quote = replyTargetOf(message, account.profileId);

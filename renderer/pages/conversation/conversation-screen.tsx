@@ -5,7 +5,6 @@ import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-cont
 import { ShortcutsEnabledContext } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { usePlaceBesideCall } from "@/renderer/pages/window-context/calls/call-contexts";
 import { createObservableValue } from "@/renderer/platform/state/observable";
-import { useOptionalStorePart } from "@/renderer/platform/state/use-store";
 import { useParticipantsOf } from "@/renderer/threads/members/use-thread-participants";
 import { useShownThread } from "@/renderer/threads/thread-in-sight";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
@@ -76,9 +75,7 @@ export function ConversationScreen(parts: ConversationParts) {
   const isShown = useNavShown();
   // In the call's panel, the replies that stand open from the start are about to cover the chat.
   const isInView = isShown && !side.isCovering && !(isBesideCall && side.isResuming);
-  // Of a call with the assistant, the chat has each sentence.
-  const isVeskCall = useOptionalStorePart(session.groupCalls?.call, ({ veskCall }) => veskCall) === true;
-  useShownThread(conversation.threadId, isInView || (isVeskCall && besideCall?.isHidden === true));
+  useShownThread(conversation.threadId, isInView);
   useWishForOpenThread(conversation.threadId, (isForMessage) => {
     side.makeRoom();
     if (!isForMessage) opening.onWish();
