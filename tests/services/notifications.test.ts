@@ -207,8 +207,8 @@ test("who has paused notifications sees none that was on its way, nor an edit of
   expect(notifications.remove.mock.calls).toContainEqual([[id]]);
 });
 
-test("what comes at once is heard once, and one line stands for many chats until all are read", async () => {
-  const { chat, shown, notifications, engine, window } = await startNotifying(({ chat, threads }) => {
+test("what comes at once is heard once, and one line stands for many chats until one of them is read", async () => {
+  const { chat, shown, notifications, engine } = await startNotifying(({ chat, threads }) => {
     chat.write({ thread: threads.theo, by: "theo", text: "Good night" });
     chat.write({ thread: threads.maya, by: "maya", text: "Sleep well" });
   });
@@ -222,25 +222,14 @@ test("what comes at once is heard once, and one line stands for many chats until
   const summary = { id: "summary", threadId: topics[0], body: `${unread} unread chats`, silent: false };
   expect(shown.splice(0).slice(2)).toMatchObject([summary]);
 
-  const read = async (...threads: string[]) => {
-    for (const thread of threads) {
-      chat.read({ thread });
-      await pass(10_000);
-    }
-    await pass(20_000);
-  };
-  await read(...topics.slice(0, 3));
-  const renewed = { threadId: topics[3], body: `${unread - 3} unread chats`, silent: true };
-  expect(shown.splice(0)).toMatchObject([renewed]);
-  expect(notifications.remove).not.toHaveBeenCalled();
-  await read(...topics.slice(3));
-  expect(notifications.remove.mock.calls).toEqual([[["summary"]]]);
-
+  for (const thread of topics.slice(0, 3)) {
+    chat.read({ thread });
+    await pass(60_000);
+  }
+  expect([shown, notifications.remove.mock.calls]).toEqual([[], [[["summary"]]]]);
   for (const thread of topics) chat.post({ thread, blocks: [{ type: "text", text: "Good night" }] });
   await pass(1_000);
-  window.isFocused = true;
-  await read(...topics.slice(0, 1));
-  expect([shown.length, notifications.remove.mock.calls.length]).toEqual([1, 2]);
+  expect(shown).toMatchObject([{ ...summary, body: `${unread} unread chats` }]);
 });
 
 test("a notification says within half a minute what its message does by now, whatever has followed it", async () => {

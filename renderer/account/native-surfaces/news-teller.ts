@@ -63,13 +63,13 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
   const items = new Map<string, Item>();
   /** What edited messages say. A thread has only the text of its last one. */
   const editedTexts = new Map<string, string>();
-  /** By message, or of the summary. */
+  /** By message. */
   const renewals = createTimers(signal);
   let gathered: Item[] = [];
   /** What is deleted, the viewer's own calls, and what they hear in one. */
   const untoldIds = new Set<string>();
-  /** The unread chats that the summary stands for. An earlier run may have left one. */
-  let summed: readonly string[] | undefined = [];
+  /** An earlier run may have left one. */
+  let hasSummary = true;
   let isHeard = false;
   let unreadChats = 0;
 
@@ -107,11 +107,10 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
       const read = new Set(threadIds);
       for (const [id, { thread }] of items) if (read.has(thread.id)) forget(id);
       notifications.clear(threadIds);
-      if (!summed || threadIds.length === 0) return;
-      summed = summed.filter((id) => !read.has(id));
-      // Whoever reads one chat often goes on to the next.
-      if (summed.length > 0) renewals.restart(SUMMARY_ID, RENEWAL_MS, renewSummary);
-      else endSummary();
+      if (!hasSummary || threadIds.length === 0) return;
+      // Its number isn't true any more, and whoever reads one chat sees which others are unread.
+      hasSummary = false;
+      notifications.remove([SUMMARY_ID]);
     },
 
     /** Whoever was told of a message hears nothing of its edits, but finds them. */
@@ -169,29 +168,11 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
     isHeard = false;
     const threadIds = news.map(({ thread }) => thread.id);
     if (new Set(threadIds).size > MOST_CHATS) {
-      summed = threadIds.concat(summed ?? []);
-      renewals.cancel(SUMMARY_ID);
-      show(summary());
+      hasSummary = true;
+      show(buildSummary(threadIds[0] ?? "", unreadChats, settings.getSnapshot()));
     } else {
       for (const each of news) void announce(each);
     }
-  }
-
-  function summary(): SurfaceNotification {
-    return buildSummary(summed?.[0] ?? "", unreadChats, settings.getSnapshot());
-  }
-
-  /** Its number is no longer true, and the chat to which it leads may have been read. */
-  function renewSummary(): void {
-    // Whoever is at the window sees what is unread.
-    if (isWindowFocused() || unreadChats === 0) endSummary();
-    else show({ ...summary(), silent: true });
-  }
-
-  function endSummary(): void {
-    summed = undefined;
-    renewals.cancel(SUMMARY_ID);
-    notifications.remove([SUMMARY_ID]);
   }
 
   async function announce(item: Item): Promise<void> {
