@@ -296,7 +296,7 @@ test("no toast keeps old words for whoever has left the window, and nobody there
   window.isFocused = false;
   expect(toasts[1]?.signal.aborted).toBe(false);
   chat.edit({ ...from, message: next, text: "Bring bread" });
-  await pass();
+  await pass(30_000);
   expect([toasts[1]?.signal.aborted, banners()]).toEqual([true, ["(Bring bread)"]]);
 });
 

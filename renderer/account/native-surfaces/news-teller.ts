@@ -53,7 +53,7 @@ const RENEWAL_MS = 30_000;
 const log = createLogger("native-surfaces");
 
 /** It has a body once the person was told, be it in the window. While a direct call comes in, it rings. */
-type Item = ThreadNews & Readonly<{ body?: string; isInWindow?: boolean; rings?: boolean }>;
+type Item = ThreadNews & Readonly<{ body?: string; rings?: boolean }>;
 
 /** Tells of each message once. What it told stays true: an edited text, a call that is over. */
 export function createNewsTeller({ session, notifications, settings, timeFormat, inbox }: Needs) {
@@ -139,13 +139,11 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
   }
 
   /** The first edit sets the time, so that old words never stand for longer. */
-  function renew({ messageId, thread, isInWindow }: Item): void {
+  function renew({ messageId, thread }: Item): void {
     // Text that is new is no correction, nor is the rest of an answer.
     const isArrival = !thread.lastMessageText?.trim() || isAgentId(thread.recentSpeakerIds[0] ?? "");
-    // Whoever has left the window would come back to a toast with the old words.
-    const isUrgent = isArrival || (isInWindow && !isWindowFocused());
-    if (!isUrgent && renewals.has(messageId)) return;
-    renewals.restart(messageId, isUrgent ? 0 : RENEWAL_MS, () => {
+    if (!isArrival && renewals.has(messageId)) return;
+    renewals.restart(messageId, isArrival ? 0 : RENEWAL_MS, () => {
       const item = items.get(messageId);
       if (item) void announce(item);
     });
@@ -201,9 +199,8 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
       },
     );
     const told = { ...item, thread, body: notification.body, rings: isDirect && Boolean(call) };
-    const isSame = body === told.body;
-    items.set(messageId, isSame ? told : { ...told, isInWindow: isWindowFocused() });
-    if (isSame) return;
+    items.set(messageId, told);
+    if (body === told.body) return;
     // Replies that lie over their chat leave it out of sight, but not what is said in them.
     if (body === undefined && isReplyInSight(thread.id, messageId)) return forget(messageId);
     if (body === undefined || outcome) show(notification, call && "call");

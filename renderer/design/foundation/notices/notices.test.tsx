@@ -86,6 +86,19 @@ test("whoever leaves meets only what they haven’t seen or can still do somethi
   await show({ message: "Downloaded" });
   await pass(600_000);
   expect(staying()).toEqual(["Downloaded", "Not sent"]);
+  await setFocus(true);
+  await pass(4000);
+
+  // In the evening they would pass for news.
+  for (const message of ["Lunch?", "Coffee?", "A walk?"]) await show({ message, onSelect() {} });
+  await pass(100);
+  await setFocus(false);
+  await pass(3800);
+  await setFocus(true);
+  expect(staying()).toHaveLength(3);
+  await setFocus(false);
+  await pass(4000);
+  expect(staying()).toEqual([]);
 });
 
 test("a toast ends also for somebody who works in an embedded frame", async () => {
@@ -262,7 +275,7 @@ async function startClock() {
   await userEvent.hover(document.documentElement, { position: { x: 1, y: 1 }, force: true });
   const { result, act } = await renderHook(useToast, { wrapper: ToastProvider });
   await expect.element(page.getByRole("region")).toBeInTheDocument();
-  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval", "setTimeout", "clearTimeout", "Date"] });
   onTestFinished(() => {
     vi.useRealTimers();
     hasFocus.mockRestore();
