@@ -11,6 +11,7 @@ const windowActivitySchema = recordSchema(() => ({
   uncovered: z.boolean(),
   /** How long the computer has gone without input. */
   idleSeconds: z.number().check(z.gte(0)),
+  inCall: z.boolean(),
 }));
 
 /** What the page draws in the floating call window, its clear margin included, in the page's pixels. */

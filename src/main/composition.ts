@@ -248,7 +248,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     ...{ config, apiBaseUrl, developerServer, developerServerFile, deviceId, logFile, logRelay, launchTimes },
     ...{ arrival, mainWindow, quit, unsavedWork, updates: updating.updates },
   });
-  registerWindowOperations(access, { ...capabilities, mainWindow, appearance });
+  registerWindowOperations(access, { ...capabilities, mainWindow, windowStatus, appearance });
   tellWindowAttention(access, { mainWindow, windowStatus, sleep });
   if (background) registerBackgroundOperations(access, { background, trayIcon });
   if (appIcon) registerAppIconOperations(access, appIcon);

@@ -35,11 +35,13 @@ export function adaptPersonActivity(bridge: DesktopBridge, signal: AbortSignal):
   return {
     subscribe: returns.subscribe,
     async isActive() {
-      const [{ focused, uncovered, idleSeconds }, isLocked] = await Promise.all([
+      const [{ focused, uncovered, idleSeconds, inCall }, isLocked] = await Promise.all([
         getWindowActivity(),
         bridge.isScreenLocked(),
       ]);
-      return (focused || uncovered) && idleSeconds < AWAY_SECONDS && !isAsleep && !isLocked;
+      const isAtWindow = (focused || uncovered) && idleSeconds < AWAY_SECONDS;
+      // Whoever talks or listens touches nothing, and often has another window in front.
+      return (isAtWindow || inCall) && !isAsleep && !isLocked;
     },
   };
 }

@@ -2,12 +2,14 @@ import { powerMonitor } from "electron";
 import type { WindowChrome } from "@/packages/desktop-contract/window";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
+import type { WindowStatus } from "@/src/main/icons/window-status";
 import type { WindowCoverage } from "@/src/main/native/native-module";
 import type { Appearance } from "./appearance";
 import type { MainWindow } from "./main-window";
 
 type Needs = Readonly<{
   mainWindow: Pick<MainWindow, "window" | "isShown" | "chrome">;
+  windowStatus: Pick<WindowStatus, "inCall">;
   /** Absent where nothing tells how much of a window lies under others. */
   windowCoverage?: WindowCoverage;
   appearance: Appearance;
@@ -22,7 +24,7 @@ const PLAIN_CHROME: WindowChrome = { insetTop: 0, translucent: false };
 /** Tells pages about their window, and keeps how the person wants the client to look. */
 export function registerWindowOperations(
   access: PageAccess,
-  { mainWindow, windowCoverage, appearance }: Needs,
+  { mainWindow, windowStatus, windowCoverage, appearance }: Needs,
 ): void {
   const handle = createOperationRegistrar(access);
 
@@ -30,6 +32,7 @@ export function registerWindowOperations(
     focused: mainWindow.window()?.isFocused() ?? false,
     uncovered: isUncovered(),
     idleSeconds: powerMonitor.getSystemIdleTime(),
+    inCall: windowStatus.inCall(),
   }));
   handle("getWindowShown", () => mainWindow.isShown());
   handle("getWindowChrome", (request) => (access.isAuthorized(request) ? mainWindow.chrome() : PLAIN_CHROME));
