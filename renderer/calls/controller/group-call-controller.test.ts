@@ -529,10 +529,11 @@ test("whose own way into a call is lost comes back as they were, unless the call
   call.join("thread");
   await pass();
   room.put({ identity: "ana" });
-  expect(await lose()).toMatchObject({ phase: "connected", muted: false });
+  const { connectedAt } = call.getSnapshot();
+  expect(await lose()).toMatchObject({ phase: "connected", muted: false, connectedAt });
   call.setMuted(true);
   await pass();
-  expect(await lose()).toMatchObject({ phase: "connected", muted: true });
+  expect(await lose()).toMatchObject({ phase: "connected", muted: true, connectedAt });
 
   counts = () => refusal(500);
   expect(await lose()).toMatchObject({ phase: "connected", muted: true });

@@ -142,7 +142,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     });
     attempt.scope.fork(async (signal) => {
       const room = await enterRoom(needs, call, attempt, handlersFor(attempt), signal);
-      if (room) enter(attempt, room, before !== undefined);
+      if (room) enter(attempt, room, before);
     });
   }
 
@@ -184,14 +184,14 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     setMuted(true);
   }
 
-  function enter(attempt: CallAttempt, room: CallRoom, comesOver: boolean): void {
+  function enter(attempt: CallAttempt, room: CallRoom, before?: GroupCallState): void {
     const { admission, threadId } = attempt;
     const { camera } = call.getSnapshot();
-    const { callId, ...before } = needs.ownPart.getSnapshot();
+    const { callId, ...own } = needs.ownPart.getSnapshot();
     // Whoever comes back goes on as they were.
-    if (callId && callId === admission?.callId && before.threadId === threadId) {
-      if (before.isMuted) attempt.wantsMuted ??= true;
-      attempt.silenced = before.silenced;
+    if (callId && callId === admission?.callId && own.threadId === threadId) {
+      if (own.isMuted) attempt.wantsMuted ??= true;
+      attempt.silenced = own.silenced;
     }
     const { wantsMuted } = attempt;
     // Until it is known who is there.
@@ -203,9 +203,11 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     listCameras(attempt);
     const members = room.members();
     const isCaller = !attempt.joinsOnly && attempt.invitationId === undefined;
+    // To the person, a call whose line was lost has gone on.
+    const isSameCall = before?.threadId === threadId && before.callId === admission?.callId;
     call.publish({
       phase: "connected",
-      connectedAt: attempt.joinedAt,
+      connectedAt: (isSameCall ? before.connectedAt : undefined) ?? attempt.joinedAt,
       ringing: admission?.supportsRinging === true && isCaller && !hasOtherPerson(members),
     });
     callLog.info("Joined a group call", { metadata: { participants: members.length } });
@@ -213,7 +215,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     const open = call.connected();
     if (!open) return;
     duties.start(open);
-    if (!wantsMuted && !open.admission.audience) speakUp(open, comesOver, wantsMuted);
+    if (!wantsMuted && !open.admission.audience) speakUp(open, before !== undefined, wantsMuted);
     if (attempt.joinsOnly && !attempt.veskCall && members.length === 1) endIfAlone(open);
     if (attempt.cameraId) media.setDevice("camera", attempt.cameraId);
     if (camera) media.setCamera(true);
