@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
 import { composer, messageRow, openChat } from "./harness/conversation";
-import { addressOf, chooseInSettings, startSignedIn } from "./harness/signed-in";
+import { addressOf, button, chooseInSettings, signedInWindow, startSignedIn } from "./harness/signed-in";
 
 const SCHEME = `${desktopCallbackScheme}://`;
 
@@ -35,8 +35,18 @@ test("a link opens its message in a running client and from a cold start", async
   await expect.poll(client.log).toContain("Dropped a link Vesk does not open");
   expect(await client.log()).not.toContain("secret");
 
+  service.chat.letIntoWorkspace();
+  await signedInWindow(page).click();
+  await page.getByRole("menuitemradio", { name: "Harbour Press" }).click();
+  await button(page, "Workspaces: Harbour Press").waitFor();
   const again = await client.restart({ parameters: [linkTo(60)] });
   await messageRow(again.page, /Message 60\b/).waitFor();
+  // The sidebar shows the chat, but a reload leaves it as the person has turned it.
+  await button(again.page, "Workspaces: Personal").waitFor();
+  await again.page.keyboard.press("Meta+`");
+  await again.page.reload();
+  await messageRow(again.page, /Message \d/).waitFor();
+  await button(again.page, "Workspaces: Harbour Press").waitFor();
 
   service.setOffline(true);
   await again.system.openLink(linkTo(120));

@@ -123,11 +123,9 @@ function useOpenThread(thread?: Thread) {
 
 test("opening a chat turns to its scope once, so the person can turn away from it", async () => {
   const { wrapper } = sampleScope({ workspaces: [FERN] });
-  const { result, rerender, act } = await renderHook(useOpenThread, { wrapper });
-  await expect.poll(() => result.current).toMatchObject({ loaded: true, viewsLoaded: true });
-
-  await rerender(PROOFS);
-  expect(result.current.selected).toBe("fern");
+  // With the first chat the window may have opened, and knows of no scopes yet.
+  const { result, rerender, act } = await renderHook(useOpenThread, { wrapper, initialProps: PROOFS });
+  await expect.poll(() => result.current.selected).toBe("fern");
   await act(() => result.current.select("all"));
   await rerender({ ...PROOFS, unreadCount: 1 });
   expect(result.current.selected).toBe("all");

@@ -42,7 +42,9 @@ export type WorkspaceScope = Readonly<{
   /** The workspaces have been asked for, whatever came of it. */
   loaded: boolean;
   viewsLoaded: boolean;
-  /** `selected` is as sure as it will get for now, so a screen may choose a first chat or follow a link. */
+  /** Which chats show where is as sure as it will get for now, be it from an earlier run, */
+  known: boolean;
+  /** or `selected` at least is, so a screen may choose a first chat or follow a link. */
   settled: boolean;
 }>;
 
@@ -63,6 +65,7 @@ export const WorkspaceScopeContext = createContext<WorkspaceScope>({
   peopleView: undefined,
   loaded: false,
   viewsLoaded: true,
+  known: true,
   settled: true,
 });
 
@@ -128,8 +131,8 @@ export function WorkspaceScopeProvider({ session, view, notify, clear, children 
 
   const loaded = list.isFetched;
   const viewsLoaded = views.isFetched;
-  const isWaitOver = useHasBeenTrue(needsNoWaitingFor(list) && needsNoWaitingFor(views));
-  const settled = stored === PERSONAL_SCOPE || isWaitOver;
+  const known = useHasBeenTrue(needsNoWaitingFor(list) && needsNoWaitingFor(views));
+  const settled = stored === PERSONAL_SCOPE || known;
 
   // What an earlier run remembered is not the service's word.
   const isHeard = loaded && list.isSuccess;
@@ -151,6 +154,7 @@ export function WorkspaceScopeProvider({ session, view, notify, clear, children 
       peopleView: enabled ? "all" : undefined,
       loaded,
       viewsLoaded,
+      known,
       settled,
     }),
     [
@@ -164,6 +168,7 @@ export function WorkspaceScopeProvider({ session, view, notify, clear, children 
       shows,
       loaded,
       viewsLoaded,
+      known,
       settled,
     ],
   );
