@@ -58,6 +58,7 @@ import { selectFrom } from "@/renderer/platform/state/observable";
 import { createUnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import type { Analytics } from "@/renderer/platform/telemetry/analytics";
 import { createWorkspaceListApi } from "@/renderer/platform/workspaces/workspace-list-api";
+import { silenceOthers } from "@/renderer/transcript/media/video-playback";
 import { createApprovalPasskeys } from "./approval-passkeys";
 import { createSessionDevice, startSessionDevice } from "./device/session-device";
 import { createSessionLocation, followLocation } from "./device/session-location";
@@ -126,6 +127,9 @@ export function startAccountServices(
   if (!page.isMain) queries.stop();
   scope.defer(queries.stop);
   if (callServices) scope.defer(callServices.dispose);
+  // Nobody could pause what they hear of a window or a computer that they have closed.
+  const stopHearing = page.host.calls?.window?.onClosed(() => silenceOthers());
+  if (stopHearing) scope.defer(stopHearing);
   scope.defer(services.chat.removals.subscribe(services.unsavedForms.forgetThread));
   services.chat.start();
   saveBeforeQuit(services.chat.flush, session.signal);

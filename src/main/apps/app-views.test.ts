@@ -209,8 +209,8 @@ test.each(["mouseDown", "touchStart"])("a page learns that somebody presses in i
   expect(run).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(APP_PRESS_EVENT));
 });
 
-test("an app is heard only where a page has a place for it", async () => {
-  const { show, open } = startApps();
+test("an app is heard only where a page has a place for it, and not from a window that was closed", async () => {
+  const { apps, show, open } = startApps();
   const { contents, place, close } = await show("radio");
   const heard = [!contents.isMuted];
   // A menu over it is no reason to be silent.
@@ -223,7 +223,12 @@ test("an app is heard only where a page has a place for it", async () => {
   heard.push(!contents.isMuted);
   const again = await open("radio");
   again.place(BOX);
-  expect([...heard, !contents.isMuted]).toEqual([true, true, false, false, true]);
+  heard.push(!contents.isMuted);
+  for (const isAway of [true, false]) {
+    apps.putAway(isAway);
+    heard.push(!contents.isMuted);
+  }
+  expect(heard).toEqual([true, true, false, false, true, false, true]);
 });
 
 describe("a closed app", () => {

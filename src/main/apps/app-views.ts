@@ -67,7 +67,7 @@ type Needs = Readonly<{
   onState(owner: WebContents, change: AppViewState): void;
   onEmailReview(owner: WebContents, review: AppViewEmailReview): void;
   account: Pick<CurrentAccount, "onEnding">;
-  mainWindow: Pick<MainWindow, "onPageEnded" | "onClosed" | "window">;
+  mainWindow: Pick<MainWindow, "onPageEnded" | "onClosed" | "window" | "isPutAway" | "onPutAwayChanged">;
   menuCommands: Pick<MenuCommands, "claimed">;
   unsavedWork: Pick<UnsavedWork, "set">;
 }>;
@@ -103,7 +103,8 @@ export function createAppViews(needs: Needs): AppViews {
 
   const isOpen = (record: HostedAppView) => views.get(record.viewId) === record;
   const everyView = () => [...views.values(), ...kept];
-  const place = (record: HostedAppView) => placeApp(record, isOpen(record));
+  const isPutAway = ({ host }: HostedAppView) => host === mainWindow.window() && mainWindow.isPutAway();
+  const place = (record: HostedAppView) => placeApp(record, isOpen(record), isPutAway(record));
   const reviews = createEmailReviews({
     onEmailReview,
     everyView,
@@ -118,6 +119,9 @@ export function createAppViews(needs: Needs): AppViews {
     },
   });
   mainWindow.onPageEnded(closeOwnedBy);
+  mainWindow.onPutAwayChanged(() => {
+    for (const record of views.values()) place(record);
+  });
   // The person was asked before. The client may end with its window, and would ask again.
   mainWindow.onClosed(() => drop(isUnsaved));
   account.onEnding((_uid, mayReturn) => {

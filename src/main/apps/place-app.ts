@@ -3,7 +3,7 @@ import type { AppViewBox } from "@/packages/desktop-contract/apps";
 import { type HostedAppView, isAlive } from "./hosted-app-view";
 
 /** Puts an app where its page wants it, or lets a widget draw itself while its page shows it. */
-export function placeApp(record: HostedAppView, isOpen: boolean): void {
+export function placeApp(record: HostedAppView, isOpen: boolean, isPutAway: boolean): void {
   if (record.contents.isDestroyed()) return;
   const { view, host, owner, bounds } = record;
   const isWanted = isOpen && record.shown && bounds !== null;
@@ -11,8 +11,8 @@ export function placeApp(record: HostedAppView, isOpen: boolean): void {
     draw(record, isWanted);
     return;
   }
-  // One that is closed, or only made ready, isn't heard.
-  record.contents.setAudioMuted(!isOpen || !bounds);
+  // One that is closed, be it with its window, or only made ready, isn't heard.
+  record.contents.setAudioMuted(!isOpen || !bounds || isPutAway);
   // Whatever the page shows in its place, such as a dialog, has to get the keys.
   if (!isWanted && record.contents.isFocused() && isAlive(owner)) owner.focus();
   if (!isOpen || !bounds || !host || host.isDestroyed() || !owner || owner.isDestroyed()) {

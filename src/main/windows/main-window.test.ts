@@ -101,8 +101,10 @@ test("closing hides the window while the client keeps running, and a click on th
   window?.close();
   expect(states()).toEqual(["hidden"]);
   expect(window?.webContents.sent).toContainEqual(["duvo:window-closed"]);
+  expect(mainWindow.isPutAway()).toBe(true);
   app.emit("activate");
   expect(states()).toEqual(["focused"]);
+  expect(mainWindow.isPutAway()).toBe(false);
 
   host.quitPhase = "ready";
   window?.close();

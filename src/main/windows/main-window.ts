@@ -53,6 +53,9 @@ export type MainWindow = Readonly<{
   onPageEnded: Listen<[page: WebContents]>;
   onClosed: Listen;
   onShownChanged: Listen;
+  /** The person has closed the window, and not asked for it since. One that is only covered or minimized is still there. */
+  isPutAway(): boolean;
+  onPutAwayChanged: Listen;
 }>;
 
 type Options = Readonly<{ focus?: boolean; hidden?: boolean }>;
@@ -84,6 +87,7 @@ type CurrentWindow = {
   readonly hiding: WindowHiding;
   /** The pages' work, after which the window closes. Whoever asks for the window meanwhile keeps it. */
   saving?: Promise<void> | undefined;
+  isPutAway: boolean;
 };
 
 const log = createLogger("window");
@@ -94,6 +98,7 @@ export function createMainWindow(): MainWindow {
   const pageEnd = createMoment<[page: WebContents]>();
   const close = createMoment();
   const shownChange = createMoment();
+  const putAwayChange = createMoment();
   let current: CurrentWindow | undefined;
   /** Missing until the start has made everything that a window needs. */
   let parts: Needs | undefined;
@@ -123,7 +128,7 @@ export function createMainWindow(): MainWindow {
     });
     const page = window.webContents;
     const hiding = createWindowHiding(window);
-    const own: CurrentWindow = { window, hiding };
+    const own: CurrentWindow = { window, hiding, isPutAway: false };
     current = own;
     isShown = !hidden;
     const repaintGlass = () => paintGlass(window, glass, nativeTheme.shouldUseDarkColors);
@@ -198,7 +203,7 @@ export function createMainWindow(): MainWindow {
       if (isSaved || quitPhase === "ready") return;
       event.preventDefault();
       if (quitPhase === "running" && needs.keepsRunning()) {
-        sendEvent(page, "onWindowClosed");
+        putAway();
         hiding.hide();
         return;
       }
@@ -212,6 +217,7 @@ export function createMainWindow(): MainWindow {
       // The quit that follows would find no page to wait for: quick capture's goes with this window.
       const saving = needs.quit.savePages().then(needs.quit.finishWork);
       own.saving = saving;
+      putAway();
       hiding.hide();
       void saving.then(() => {
         if (own.saving !== saving || window.isDestroyed()) return;
@@ -225,6 +231,14 @@ export function createMainWindow(): MainWindow {
     if (!hidden) showWhenPainted(window, { loaded, focus });
   }
 
+  /** What is heard in the page, or hears the person, must not go on where nobody sees it. */
+  function putAway(): void {
+    if (!current) return;
+    sendEvent(current.window.webContents, "onWindowClosed");
+    current.isPutAway = true;
+    putAwayChange.tell();
+  }
+
   /** The window that somebody wants to see. Without one another opens, be it in the next run. */
   function wanted(): BrowserWindow | undefined {
     if (!parts || parts.quit.leavesToNextRun()) return undefined;
@@ -234,6 +248,10 @@ export function createMainWindow(): MainWindow {
     }
     current.saving = undefined;
     current.hiding.stay();
+    if (current.isPutAway) {
+      current.isPutAway = false;
+      putAwayChange.tell();
+    }
     reloadIfEnded(current.window.webContents);
     // Its display was unplugged while it was hidden.
     if (!placeOnDisplay(current.window.getNormalBounds(), screen)) current.window.center();
@@ -262,8 +280,7 @@ export function createMainWindow(): MainWindow {
     open(needs, options) {
       parts = needs;
       create(needs, isWanted ? { ...options, hidden: false } : options);
-      // A call must not go on where nobody sees it.
-      needs.quit.onSaving(async () => sendEvent(current?.window.webContents, "onWindowClosed"));
+      needs.quit.onSaving(async () => putAway());
       nativeTheme.on("updated", () => {
         if (!current) return;
         repaintFrame(current.window, platform, nativeTheme.shouldUseDarkColors);
@@ -279,5 +296,7 @@ export function createMainWindow(): MainWindow {
     onPageEnded: pageEnd.listen,
     onClosed: close.listen,
     onShownChanged: shownChange.listen,
+    isPutAway: () => current?.isPutAway === true,
+    onPutAwayChanged: putAwayChange.listen,
   };
 }

@@ -36,7 +36,7 @@ export function startApps(eraseMark = join(mkdtempSync(join(tmpdir(), "vesk-apps
     onState: (_owner, change) => void states.push(change),
     onEmailReview: (_owner, review) => void reviews.push(review),
   });
-  const apps = { ...views, forget: run.endAccount };
+  const apps = { ...views, forget: run.endAccount, putAway: run.putAway };
   window.show();
   let opened = 0;
 

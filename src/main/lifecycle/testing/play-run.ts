@@ -10,6 +10,8 @@ import { createMoment } from "@/src/main/lifecycle/moment";
 export function playRun(window: () => BrowserWindow | undefined = () => undefined) {
   const ending = createMoment<[uid: string | undefined, mayReturn: boolean], unknown>();
   const pageEnd = createMoment<[page: WebContents]>();
+  const putAwayChange = createMoment();
+  let isPutAway = false;
   const saving = createMoment<[], Promise<void>>();
   const settling = createMoment<[], Promise<void>>();
   const end = createMoment<[nextRun: undefined]>();
@@ -22,7 +24,15 @@ export function playRun(window: () => BrowserWindow | undefined = () => undefine
   const [showApplication, showWindow, onClosed] = [vi.fn(), vi.fn(), vi.fn()];
   return {
     account,
-    mainWindow: { window, showApplication, showWindow, onPageEnded: pageEnd.listen, onClosed },
+    mainWindow: {
+      ...{ window, showApplication, showWindow, onPageEnded: pageEnd.listen, onClosed },
+      isPutAway: () => isPutAway,
+      onPutAwayChanged: putAwayChange.listen,
+    },
+    putAway(isAway: boolean) {
+      isPutAway = isAway;
+      putAwayChange.tell();
+    },
     quit: {
       onSaving: saving.listen,
       onSettling: settling.listen,
