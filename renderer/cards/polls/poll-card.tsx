@@ -39,6 +39,8 @@ function LivePoll({ snapshot, host, selections, viewerId }: LiveProps) {
   const { isSubmitting, failure, perform } = usePollActions(state);
   const [selection, setSelection] = useState(selections.get(snapshot.id) ?? []);
   useEffect(() => void selections.set(snapshot.id, selection), [selections, snapshot.id, selection]);
+  /** The one option that was pressed, while its vote is on its way. */
+  const [pressedId, setPressedId] = useState<string>();
   const [celebration, setCelebration] = useState(0);
   const card = useRef<HTMLElement>(null);
   const isReady = useIsReady();
@@ -51,11 +53,11 @@ function LivePoll({ snapshot, host, selections, viewerId }: LiveProps) {
   const { canAct, canVote, canClose } = permissions;
   const mode = pollMode(permissions, ballot);
 
-  function vote(optionIds: readonly string[]): void {
+  function vote(optionIds: readonly string[]): Promise<void> {
     const { activeElement } = document;
     const hadFocus = card.current?.contains(activeElement) && !messageBehind(activeElement);
     const { hasMovedFocus } = watchPerson();
-    void perform(
+    return perform(
       () => host.vote(id, optionIds),
       () => {
         setSelection([]);
@@ -68,8 +70,10 @@ function LivePoll({ snapshot, host, selections, viewerId }: LiveProps) {
 
   function choose(optionId: string): void {
     if (!canVote || isSubmitting) return;
-    if (!isMultipleChoice) vote([optionId]);
-    else if (selection.includes(optionId)) setSelection(selection.filter((each) => each !== optionId));
+    if (!isMultipleChoice) {
+      setPressedId(optionId);
+      void vote([optionId]).then(() => setPressedId(undefined));
+    } else if (selection.includes(optionId)) setSelection(selection.filter((each) => each !== optionId));
     else setSelection([...selection, optionId]);
   }
 
@@ -101,7 +105,7 @@ function LivePoll({ snapshot, host, selections, viewerId }: LiveProps) {
                 index={index}
                 isReady={isReady}
                 isMultipleChoice={isMultipleChoice}
-                isSelected={selection.includes(tally.option.id)}
+                isSelected={tally.option.id === pressedId || selection.includes(tally.option.id)}
                 isOwn={ballot.includes(tally.option.id)}
                 disabled={isSubmitting}
                 celebration={celebration}

@@ -65,6 +65,16 @@ test("a vote shows what it did, and can be taken back until the poll is closed",
   expect(choice("Tuesday").elements()).toEqual([]);
 });
 
+test("a vote that is on its way shows what was pressed", async () => {
+  const { draw } = hostOf("open", { vote: never });
+  await renderScreen(draw());
+  await choice("Tuesday").click();
+  const options = page.getByRole("list", { name: /./ }).getByRole("listitem");
+  await expect
+    .poll(() => options.elements().map((option) => option.querySelector("svg") !== null))
+    .toEqual([true, false, false]);
+});
+
 test("several answers go together, in the poll's order, also after another chat was opened in between", async () => {
   const { host, draw } = hostOf("several answers");
   const { rerender } = await renderScreen(draw());
