@@ -3,7 +3,7 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { attachmentsText } from "@/renderer/transcript/messages/message-contents";
-import { plainPreviewText } from "@/renderer/transcript/rich-text/plain-preview-text";
+import { plainPreviewText, shortenedLine } from "@/renderer/transcript/rich-text/plain-preview-text";
 import { isBrokenOff } from "@/renderer/transcript/rows/tool-parts";
 import {
   type MessageRow,
@@ -100,7 +100,7 @@ function announcementOf(
   const words = texts.some(({ isPlain }) => isPlain)
     ? written.replace(/\s+/g, " ").trim()
     : plainPreviewText(written, 2 * SPOKEN_LENGTH);
-  const said = shortened([words, ...cards].filter(Boolean).join(" "));
+  const said = shortenedLine([words, ...cards].filter(Boolean).join(" "), SPOKEN_LENGTH);
   const text = withAttachments(parts, [said, end].filter(Boolean).join(" "));
   return {
     key: first.key,
@@ -129,12 +129,4 @@ function contentIn(row: HTMLElement | undefined): HTMLElement | null {
 function waitingText(card: HTMLElement | null | undefined): string {
   // biome-ignore lint/performance/useDomNodeTextContent: only as it is laid out do its lines stand apart
   return card?.querySelector("button:enabled") ? card.innerText.replace(/\s+/g, " ").trim() : "";
-}
-
-function shortened(text: string): string {
-  if (text.length <= SPOKEN_LENGTH) return text;
-  return `${[...text]
-    .slice(0, SPOKEN_LENGTH)
-    .join("")
-    .replace(/ \S{0,30}$/, "")}…`;
 }

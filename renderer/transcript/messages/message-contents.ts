@@ -47,12 +47,8 @@ export function attachmentsText(attachments: readonly MessageAttachment[]): stri
 function partText(block: ContentBlock, longest: number): string | undefined {
   if (block.type === "gif") return rendererCopy["chat.reply.preview.gif"];
   if (block.type === "pastedText") return pastedTextLabel(block.wordCount);
-  const letters = block.type === "text" ? [...plainPreviewText(block.text)] : [];
-  if (letters.length === 0) return undefined;
-  const beginning = letters.slice(0, longest).join("");
-  if (letters.length <= longest) return quoted(beginning);
-  const words = beginning.replace(/ \S*$/, "");
-  return quoted(`${words.length < beginning.length / 2 ? beginning : words}…`);
+  const text = block.type === "text" && plainPreviewText(block.text, longest);
+  return text ? quoted(text) : undefined;
 }
 
 export function quoted(text: string): string {

@@ -7,12 +7,21 @@ const MAX_LENGTH = 200;
 /** Enough to fill a line, also where much of it is marks and addresses. */
 const PARSED_LENGTH = 2000;
 
-/** The start of a message as one line, without its marks and what was struck out. */
+/** The start of a message as one line, without its marks and what was struck out, and with “…” where it goes on. */
 export function plainPreviewText(markdown: string, maxLength = MAX_LENGTH): string {
   const { root } = parseMarkdown(markdown.slice(0, PARSED_LENGTH));
   const line = oneLineOf(withoutStruck(root)) || oneLineOf(root);
+  return shortenedLine(line, maxLength);
+}
+
+/** Ends after a whole word, unless that is half of it, as in scripts without spaces. */
+export function shortenedLine(line: string, maxLength: number): string {
   // By code points, so that the cut never falls inside an emoji's surrogate pair.
-  return line.length > maxLength ? [...line].slice(0, maxLength).join("") : line;
+  const letters = line.length > maxLength ? [...line] : [];
+  if (letters.length <= maxLength) return line;
+  const beginning = letters.slice(0, maxLength).join("");
+  const words = beginning.replace(/ \S*$/, "");
+  return `${words.length < beginning.length / 2 ? beginning : words}…`;
 }
 
 function oneLineOf(node: Nodes): string {

@@ -76,6 +76,16 @@ describe.each(Object.entries(WRITTEN))("of %s no letter is taken for a mark", (_
   });
 });
 
+test.each([
+  ["Two words", 9, "Two words"],
+  ["Three **long** words", 12, "Three long…"],
+  ["Go to a.example/all-of-it", 12, "Go to a.exam…"],
+  ["明日は朝九時に駅で", 6, "明日は朝九時…"],
+  ["👋🏽👋🏽👋🏽", 4, "👋🏽👋🏽…"],
+])("the preview of %j says where it goes on", (text, length, preview) => {
+  expect(plainPreviewText(text, length)).toBe(preview);
+});
+
 test("a row of stars is a rule only between texts", () => {
   expect(["***", "a\n\n***\n\nb"].map((text) => shown(text))).toEqual(["***", "a\n\nb"]);
 });
