@@ -35,7 +35,7 @@ test("the menu finds a chat, a message and a command, does each, and loses no ke
 
   await page.keyboard.press("Meta+k");
   await page.keyboard.type("noodle place");
-  await menu(page).getByText("The noodle place has reopened").waitFor();
+  await menu(page).getByText("Jonas Weber: The noodle place has reopened").waitFor();
   await highlighted(page).getByText("Ask Vesk “noodle place”").waitFor();
   await page.keyboard.press("ArrowDown");
   await page.keyboard.press("Enter");

@@ -287,7 +287,16 @@ function toMessageRow(
   viewerId: string,
   onOpenThread: CommandMenuNeeds["onOpenThread"],
 ): ResultRow {
-  const { messageId, threadId } = hit;
+  const { messageId, threadId, author } = hit;
+  const text = hit.snippet
+    .map((part) => part.text)
+    .join("")
+    .replace(/\s+/g, " ");
+  const name = hit.isAssistant
+    ? rendererCopy["chat.agent.name"]
+    : author?.id === viewerId
+      ? rendererCopy["common.label.you"]
+      : author && fullNameOf(author, participants);
   return {
     key: `message:${messageId}`,
     icon: thread ? (
@@ -300,10 +309,7 @@ function toMessageRow(
     ) : (
       <ThreadCover thread={{ ...hit, id: threadId }} size={SIZES.compactList} />
     ),
-    title: hit.snippet
-      .map((part) => part.text)
-      .join("")
-      .replace(/\s+/g, " "),
+    title: name ? rendererCopy["chat.transcript.announce.message"]({ name, text }) : text,
     detail: title,
     tap: { id: "message_result" },
     run: () => onOpenThread(threadId, messageId),
