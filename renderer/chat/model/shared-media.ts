@@ -2,7 +2,9 @@ import type { MessageAttachment } from "./attachment";
 import type { Gif } from "./content-block";
 import type { LinkPreview } from "./link-preview";
 
-export type SharedMediaKind = "media" | "files" | "links";
+export const SHARED_MEDIA_KINDS = ["media", "files", "links"] as const;
+
+export type SharedMediaKind = (typeof SHARED_MEDIA_KINDS)[number];
 
 export type SharedMediaItem = Readonly<{
   messageId: string;

@@ -34,7 +34,7 @@ export const chatQueryKeys = {
   settings: (threadId?: string) => under("chat", "settings", threadId),
   commitments: (threadId?: string) => under("chat", "commitments", threadId),
   topicInfoOf: (threadId: string) => ["chat", "topic-info", threadId],
-  sharedMediaOf: (threadId: string, kind: string) => ["chat", "shared-media", threadId, kind],
+  sharedMediaOf: (threadId: string, kind?: string) => under("chat", "shared-media", threadId, kind),
   unjoinedThread: (threadId: string) => ["chat", "unjoined-thread", threadId],
   createSuggestions: (threadId: string, messageId?: string) =>
     under("chat", "create-suggestions", threadId, messageId),

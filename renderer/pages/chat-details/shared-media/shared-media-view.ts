@@ -1,6 +1,10 @@
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { Gif } from "@/renderer/chat/model/content-block";
-import type { SharedMediaItem, SharedMediaKind } from "@/renderer/chat/model/shared-media";
+import {
+  SHARED_MEDIA_KINDS,
+  type SharedMediaItem,
+  type SharedMediaKind,
+} from "@/renderer/chat/model/shared-media";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { isImageAttachment } from "@/renderer/transcript/media/media-kinds";
 
@@ -40,8 +44,6 @@ export type SharedMediaView = Readonly<{
   rows: readonly SharedMediaRow[];
   status: SharedMediaStatus | undefined;
 }>;
-
-export const SHARED_MEDIA_KINDS = ["media", "files", "links"] as const;
 
 const EMPTY_VIEW: SharedMediaView = { tabs: [], selected: undefined, rows: [], status: undefined };
 

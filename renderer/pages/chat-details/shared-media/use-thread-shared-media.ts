@@ -1,15 +1,20 @@
 import { type InfiniteData, useInfiniteQuery } from "@tanstack/react-query";
 import { useRouteContext } from "@tanstack/react-router";
-import { useMemo } from "react";
-import type { SharedMediaKind, SharedMediaPage } from "@/renderer/chat/model/shared-media";
+import { useEffect, useMemo } from "react";
+import {
+  SHARED_MEDIA_KINDS,
+  type SharedMediaKind,
+  type SharedMediaPage,
+} from "@/renderer/chat/model/shared-media";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
+import { followSharedMedia } from "@/renderer/threads/shared-media-news";
 import { sharedMediaQueryOptions } from "@/renderer/threads/shared-media-query";
 import { groupsInCommon } from "./groups-in-common";
 import type { SharedMediaInputs } from "./shared-media-section";
-import { SHARED_MEDIA_KINDS, type SharedMediaKindState } from "./shared-media-view";
+import type { SharedMediaKindState } from "./shared-media-view";
 
 /** All that was shared in a chat, page by page, and the groups that its two people have in common. */
 export function useThreadSharedMedia(thread: Thread): SharedMediaInputs {
@@ -21,6 +26,7 @@ export function useThreadSharedMedia(thread: Thread): SharedMediaInputs {
     files: useSharedMedia(threads, thread.id, "files"),
     links: useSharedMedia(threads, thread.id, "links"),
   };
+  useEffect(() => followSharedMedia(session, thread.id), [session, thread.id]);
 
   const isDirect = thread.kind === "direct";
   const list = useStorePart(threads, (snapshot) => (isDirect ? snapshot.threads : NO_THREADS));

@@ -1,0 +1,85 @@
+import type { InfiniteData, QueryClient } from "@tanstack/react-query";
+import { createLogger } from "@/packages/log/logger";
+import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import { type Message, writtenTextOf } from "@/renderer/chat/model/message";
+import { SHARED_MEDIA_KINDS, type SharedMediaPage } from "@/renderer/chat/model/shared-media";
+import { createAbortableScope } from "@/renderer/platform/async/abortable-scope";
+import { createLatestQueue } from "@/renderer/platform/async/latest-queue";
+import { patchQueries } from "@/renderer/platform/query/patch-queries";
+import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
+import { readSharedMedia, type SharedMediaSource } from "./shared-media-query";
+
+type SharedMedia = InfiniteData<SharedMediaPage, string | undefined>;
+
+type Needs = Readonly<{
+  chat: Pick<ChatEngine, "revisions" | "deletions" | "follow"> & Readonly<{ threads: SharedMediaSource }>;
+  queryClient: QueryClient;
+}>;
+
+const log = createLogger("chat");
+
+/**
+ * Keeps what is listed of a thread as the thread is, until the returned function is called. However far back somebody has
+ * scrolled, only the newest page is read for that.
+ */
+export function followSharedMedia({ chat, queryClient }: Needs, threadId: string): () => void {
+  const scope = createAbortableScope(log);
+  const deletedIds = new Set<string>();
+  const patch = (kind: string | undefined, update: (held: SharedMedia) => SharedMedia) =>
+    patchQueries<SharedMedia>(queryClient, chatQueryKeys.sharedMediaOf(threadId, kind), (held) =>
+      without(deletedIds, update(held)),
+    );
+
+  const readNewest = createLatestQueue(scope, (_, signal) =>
+    Promise.all(
+      SHARED_MEDIA_KINDS.map(async (kind) => {
+        const newest = await readSharedMedia(chat.threads, threadId, kind, undefined, signal);
+        await patch(kind, (held) => withNewest(held, newest));
+      }),
+    ),
+  );
+  // From the last time that somebody looked.
+  const held = queryClient.getQueriesData({ queryKey: chatQueryKeys.sharedMediaOf(threadId) });
+  if (held.some(([, data]) => data !== undefined)) readNewest();
+
+  scope.defer(
+    chat.revisions.subscribe((message) => {
+      if (message.threadId === threadId && mayShare(message)) readNewest();
+    }),
+  );
+  scope.defer(
+    chat.deletions.subscribe(({ messageId }) => {
+      deletedIds.add(messageId);
+      void patch(undefined, (media) => media);
+    }),
+  );
+  scope.defer(chat.follow([], readNewest));
+  return scope.close;
+}
+
+/** An edit may also take a link out. */
+function mayShare(message: Message): boolean {
+  const { attachments, blocks, editedAt } = message;
+  const hasFile = attachments.length > 0 || blocks.some(({ type }) => type === "gif");
+  return hasFile || editedAt !== undefined || /\S\.\S/.test(writtenTextOf(message));
+}
+
+function withNewest(held: SharedMedia, newest: SharedMediaPage): SharedMedia {
+  const from = newest.items.at(-1)?.messageId ?? "";
+  const items = held.pages.flatMap((page) => page.items);
+  // Before a page of nothing but news, more may be missing.
+  const isJoined = newest.nextCursor !== undefined && items.some(({ messageId }) => messageId >= from);
+  if (!isJoined) return { pages: [newest], pageParams: [undefined] };
+  // The page may end between two links of one message, and lists show each only once.
+  const older = items.filter(({ messageId }) => messageId <= from);
+  const nextCursor = held.pages.at(-1)?.nextCursor;
+  return { pages: [{ items: [...newest.items, ...older], nextCursor }], pageParams: [undefined] };
+}
+
+function without(messageIds: ReadonlySet<string>, { pages, pageParams }: SharedMedia): SharedMedia {
+  const left = ({ items, nextCursor }: SharedMediaPage) => ({
+    items: items.filter(({ messageId }) => !messageIds.has(messageId)),
+    nextCursor,
+  });
+  return { pages: pages.map(left), pageParams };
+}
