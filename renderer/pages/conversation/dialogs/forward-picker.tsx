@@ -62,9 +62,7 @@ function Targets({ session, conversation, messageId, onClose }: Props) {
       const threadId = await findThread();
       if (threadId === undefined) return;
       await conversation.forward(messageId, threadId);
-      // Its end is known with its newest messages, for which nobody waits long.
-      const newest = session.chat.conversation(threadId).refresh().catch(showsInSnapshot);
-      await Promise.race([newest, delay(LONGEST_READ_MS, session.signal)]);
+      await untilUnreadIsThere(threadId);
       openThread(threadId, "end");
     } catch (error) {
       log.warning("Could not forward a message", { error });
@@ -73,6 +71,14 @@ function Targets({ session, conversation, messageId, onClose }: Props) {
     } finally {
       setPendingId(undefined);
     }
+  }
+
+  /** If it only came once the chat is open, that would go there instead of to its end. Nobody waits long for it. */
+  async function untilUnreadIsThere(threadId: string): Promise<void> {
+    const target = session.chat.conversation(threadId);
+    if (!session.chat.threads.peek(threadId)?.unreadCount || target.getSnapshot().isWhole) return;
+    const newest = target.refresh().catch(showsInSnapshot);
+    await Promise.race([newest, delay(LONGEST_READ_MS, session.signal)]);
   }
 
   async function directChatWith(userId: string): Promise<string | undefined> {
