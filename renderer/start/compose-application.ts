@@ -19,8 +19,8 @@ import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import { createDesktopHost } from "@/renderer/platform/host/desktop-host";
 import type { Host } from "@/renderer/platform/host/host";
 import { appLanguage } from "@/renderer/platform/localization/app-language";
-import { currentTimeZone } from "@/renderer/platform/localization/current-time-zone";
 import { regionalSourceLocale } from "@/renderer/platform/localization/regional-locale";
+import { timeZone } from "@/renderer/platform/localization/time-zone";
 import { nextPaint } from "@/renderer/platform/next-paint";
 import { networkStatus, saveBeforeQuit, windowEvents } from "@/renderer/platform/page-events";
 import type { Platform } from "@/renderer/platform/platform";
@@ -70,7 +70,7 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
   };
   const api = createApiClient({
     ...connection,
-    timeZone: currentTimeZone,
+    timeZone: timeZone.getSnapshot,
     locale: regionalSourceLocale(),
     deviceType: host.deviceType,
     onboardingVersion: ONBOARDING_VERSION,

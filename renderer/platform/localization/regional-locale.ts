@@ -1,6 +1,6 @@
 import { parseWithLikelySubtags } from "@/packages/localization/locales";
 import { appLanguage, preferredLanguages } from "./app-language";
-import { timeZoneOffset } from "./time-zone";
+import { timeZone } from "./time-zone";
 
 // Texts follow the person's language; dates, times and numbers also follow where the person lives. An American
 // who reads German still expects 12-hour times.
@@ -48,11 +48,11 @@ export function createNumberFormatter(tag: string): NumberFormatter {
 }
 
 function memoizeByTag<Value>(currentTag: () => string, create: (tag: string) => Value): () => Value {
-  let made: Readonly<{ tag: string; offset: number; value: Value }> | undefined;
+  let made: Readonly<{ tag: string; zone: string; value: Value }> | undefined;
   return () => {
     const tag = currentTag();
-    const offset = timeZoneOffset.getSnapshot();
-    if (made?.tag !== tag || made.offset !== offset) made = { tag, offset, value: create(tag) };
+    const zone = timeZone.getSnapshot();
+    if (made?.tag !== tag || made.zone !== zone) made = { tag, zone, value: create(tag) };
     return made.value;
   };
 }
