@@ -85,10 +85,15 @@ export function createChatDevice() {
       focus: createEmitter(),
       pageHide: createEmitter(),
     };
+    const fetchOnline: typeof fetch = async (...request) => {
+      if (!surroundings.online.getSnapshot()) throw new TypeError("Failed to fetch");
+      return fetchVaried(...request);
+    };
     const engine = createChatEngine({
       ...storage.open(lifetime.signal),
       api: createAuthenticatedClient(createApiClient(connection), { getToken: token }),
-      stream: createStreamClient(connection),
+      // Requests are lost by the service's faults alone.
+      stream: createStreamClient({ ...connection, fetch: fetchOnline }),
       token,
       apiBaseUrl: service.address,
       viewerId: account.id,

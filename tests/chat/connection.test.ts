@@ -119,22 +119,26 @@ describe("the stream", () => {
     await expectNextAfter(1_000);
   });
 
-  it("is given up after thirty silent seconds and tried again up to a fifth early", async () => {
+  it("counts before it tells anything, and is given up after thirty silent seconds, to be tried again up to a fifth early", async () => {
     const { openWindow, service } = createChatDevice();
     const silent = vi.fn<typeof fetch>(
       async (_, init) =>
         new Response(
           new ReadableStream({
             start(controller) {
-              controller.enqueue(Buffer.from(": hello\n\n"));
               init?.signal?.addEventListener("abort", () => controller.error(init.signal?.reason));
             },
           }),
+          { headers: { "content-type": "text/event-stream" } },
         ),
     );
     vi.mocked(Math.random).mockReturnValue(0.5);
-    await openWindow({ stream: createStreamClient({ baseUrl: service.address, fetch: silent }) });
-    await pass(30_899);
+    const stream = createStreamClient({ baseUrl: service.address, fetch: silent });
+    const { engine } = await openWindow({ stream });
+    expect(engine.connection.getSnapshot()).toBe("connected");
+    await pass(500);
+    expect(engine.connection.getSnapshot()).toBe("live");
+    await pass(30_399);
     expect(silent).toHaveBeenCalledTimes(1);
     await pass(1);
     expect(silent).toHaveBeenCalledTimes(2);
@@ -154,6 +158,34 @@ describe("the stream", () => {
     await pass(2_000);
     const refused = token.mock.calls.map((call) => call[1]);
     expect(refused.slice(0, 4)).toEqual([undefined, "unknown 1", undefined, "unknown 3"]);
+  });
+
+  it("goes on from now where the service has forgotten the last event", async () => {
+    const { openWindow, service } = createChatDevice();
+    const forgetful: typeof fetch = async (input, init) =>
+      new Headers(init?.headers).has("Last-Event-ID")
+        ? Response.json({ error_code: "unknown_event" }, { status: 400 })
+        : service.fetch(input, init);
+    const { engine } = await openWindow({
+      stream: createStreamClient({ baseUrl: service.address, fetch: forgetful }),
+    });
+    service.events.publish({ type: "app_updated" });
+    await pass();
+    service.events.cut();
+    await pass(5_000);
+    expect(engine.connection.getSnapshot()).toBe("live");
+  });
+
+  it("is open where the system is wrong about having no network", async () => {
+    const { openWindow, service } = createChatDevice();
+    const stream = createStreamClient({ baseUrl: service.address, fetch: service.fetch });
+    const { engine, surroundings } = await openWindow({ stream });
+    surroundings.online.set(false);
+    await pass();
+    expect(engine.connection.getSnapshot()).toBe("live");
+    service.events.cut();
+    await pass(1_000);
+    expect(engine.connection.getSnapshot()).toBe("live");
   });
 
   it("rests while offline, and resumes without waiting from the last event", async () => {

@@ -3,9 +3,15 @@ import { log } from "@/renderer/chat/store/log";
 import { createNoveltyCheck } from "@/renderer/chat/store/novelty-check";
 import { createTimers } from "@/renderer/chat/store/timers";
 import { CHAT_EVENTS_PATH } from "@/renderer/chat/wire/stream-events";
+import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { type Credentials, withToken } from "@/renderer/platform/api/credentials";
 import type { StreamItem } from "@/renderer/platform/api/event-stream-parser";
-import { impatientBackOffMs, type ServiceReach } from "@/renderer/platform/api/retries";
+import {
+  impatientBackOffMs,
+  isLastingRefusal,
+  type ServiceReach,
+  spreadBackOffMs,
+} from "@/renderer/platform/api/retries";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
 import { abortError, onAbort } from "@/renderer/platform/async/abort";
 import { type Observable, type ObservableValue, selectFrom } from "@/renderer/platform/state/observable";
@@ -34,6 +40,8 @@ type Needs = Readonly<{
 /** On a slow line a token, the leave to ask from this origin and the stream take five seconds each. */
 const UNREACHABLE_AFTER_MS = 15_000;
 const STEADY_AFTER_MS = 10_000;
+/** What was missed comes first, and is read after it. By then there is none. */
+const FIRST_EVENTS_MS = 500;
 const REMEMBERED_EVENTS = 128;
 
 /** Whether the service answers, however long it takes to catch up. */
@@ -79,7 +87,7 @@ export function createConnection(needs: Needs): Connection {
 
   function reconnect(): void {
     disconnect();
-    if (signal.aborted || !surroundings.online.getSnapshot()) return;
+    if (signal.aborted) return;
     attempt = new AbortController();
     const own = attempt.signal;
     const ended = (error: unknown) => own.aborted || retry(error);
@@ -96,17 +104,27 @@ export function createConnection(needs: Needs): Connection {
 
   async function listen(own: AbortSignal, token: string): Promise<void> {
     const isNew = createNoveltyCheck(REMEMBERED_EVENTS);
-    let isConnected = false;
-    for await (const items of stream.open({ path: CHAT_EVENTS_PATH, token, lastEventId, signal: own })) {
+    let isBehind = true;
+    const onOpen = () => {
+      if (own.aborted) return;
+      timers.cancel("answer");
+      status.set("connected");
+      timers.restart("first events", FIRST_EVENTS_MS, readMissed);
+    };
+    const readMissed = () => {
+      if (!isBehind || own.aborted) return;
+      isBehind = false;
+      catchUp().then(() => own.aborted || becomeLive());
+    };
+    const request = { path: CHAT_EVENTS_PATH, token, lastEventId, signal: own, onOpen };
+    for await (const items of stream.open(request)) {
       if (own.aborted) return;
       const events = items.filter(isEvent);
       apply(events.filter(({ id, data }) => !id || isNew(id, data)).map(({ data }) => data));
       lastEventId = events.findLast(({ id }) => id)?.id ?? lastEventId;
-      if (isConnected) continue;
-      isConnected = true;
-      timers.cancel("answer");
-      status.set("connected");
-      catchUp().then(() => own.aborted || becomeLive());
+      if (!isBehind) continue;
+      onOpen();
+      readMissed();
     }
   }
 
@@ -121,7 +139,11 @@ export function createConnection(needs: Needs): Connection {
     // An outage is one line in the log, however long it lasts.
     log[failures === 0 ? "info" : "debug"]("The chat stream ended", { error });
     disconnect();
-    timers.restart("retry", impatientBackOffMs(++failures, error), reconnect);
+    // The service may no longer know the event, and would refuse it for ever.
+    if (isLastingRefusal(error) && !hasStatus(error, 401)) lastEventId = undefined;
+    // The system can be wrong about the network. Where it's right, it will tell of its return.
+    const backOffMs = surroundings.online.getSnapshot() ? impatientBackOffMs : spreadBackOffMs;
+    timers.restart("retry", backOffMs(++failures, error), reconnect);
   }
 }
 

@@ -13,6 +13,8 @@ type StreamRequest = Readonly<{
   token: string;
   lastEventId?: string;
   signal: AbortSignal;
+  /** The service has answered with an event stream, though it may have nothing to tell for a while. */
+  onOpen?(): void;
 }>;
 
 export type StreamClient = Readonly<{
@@ -30,7 +32,7 @@ export function createStreamClient(options: ConnectionOptions): StreamClient {
   const context = requestContextHeaders(options);
 
   return {
-    async *open({ path, token, lastEventId, signal }) {
+    async *open({ path, token, lastEventId, signal, onOpen }) {
       const connection = new AbortController();
       const stopListening = onAbort(signal, () => connection.abort(signal.reason));
       let watchdog: ReturnType<typeof setTimeout> | undefined;
@@ -57,6 +59,8 @@ export function createStreamClient(options: ConnectionOptions): StreamClient {
         });
         if (!response.ok) throw await readRefusal(response);
         if (!response.body) throw new ApiTransportError("invalid-response");
+        // The page of a proxy in between is no answer of the service.
+        if (response.headers.get("Content-Type")?.startsWith("text/event-stream")) onOpen?.();
 
         const reader = response.body.getReader();
         const decoder = new TextDecoder();
