@@ -271,7 +271,7 @@ test("a fill whose answer is lost is sent again, and where the service fails, on
   await reading;
   expect(await wallet.fill("library", password)).toMatchObject({ item: { handle: "library" } });
 
-  vi.stubGlobal("navigator", { onLine: true });
+  vi.stubGlobal("navigator", { onLine: false });
   vi.stubGlobal("window", new EventTarget());
   onTestFinished(() => void vi.unstubAllGlobals());
   service.faults.next(fill, { refuse: { status: 503 }, times: 2 });

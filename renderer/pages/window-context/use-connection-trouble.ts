@@ -8,7 +8,10 @@ export function useConnectionTrouble(
   connection: Observable<ConnectionStatus>,
 ): "offline" | "unreachable" | undefined {
   const isOnline = useStore(networkStatus);
-  const isUnreachable = useStorePart(connection, (status) => status === "unreachable");
-  if (!isOnline) return "offline";
-  return isUnreachable ? "unreachable" : undefined;
+  return useStorePart(connection, (status) => {
+    // The system can be wrong about the network.
+    if (status === "connected" || status === "live") return undefined;
+    if (!isOnline) return "offline";
+    return status === "unreachable" ? status : undefined;
+  });
 }

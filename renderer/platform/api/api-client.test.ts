@@ -83,10 +83,16 @@ test.each([
   await expect(clientOver(answer).api.send(GET_ME)).rejects.toMatchObject(error);
 });
 
-test.each([true, false])("a failed request may have left: %s", async (isThere) => {
-  const refuse = () => Promise.reject(new TypeError("fetch failed"));
-  const { api } = clientOver(refuse, { hasNetwork: () => isThere });
-  expect(hasNeverLeft(await api.send(GET_ME).catch((error: unknown) => error))).toBe(!isThere);
+test.each([
+  { computer: "with a network", hasNetwork: true, neverLeft: false },
+  { computer: "without one", hasNetwork: false, neverLeft: true },
+  { computer: "that is wrong about having none", hasNetwork: false, isAnswered: true, neverLeft: false },
+])("on a computer $computer, a failed request has never left: $neverLeft", async (given) => {
+  const answers = given.isAnswered ? [Response.json({ id: "me" })] : [];
+  const answer = () => answers.pop() ?? Promise.reject(new TypeError("fetch failed"));
+  const { api } = clientOver(answer, { hasNetwork: () => given.hasNetwork });
+  if (given.isAnswered) await api.send(GET_ME);
+  expect(hasNeverLeft(await api.send(GET_ME).catch((error: unknown) => error))).toBe(given.neverLeft);
 });
 
 test("tells a time-out from the caller's abort and from the end of the session", async () => {

@@ -52,6 +52,8 @@ const SILENCE_AFTER_OUTAGE_MS = 45_000;
 
 export function createApiClient(options: ApiClientOptions): ApiClient {
   const baseUrl = normalizeBaseUrl(options.baseUrl);
+  /** The service has answered where there should be no network. */
+  let isSystemWrong = false;
 
   return {
     baseUrl,
@@ -74,7 +76,7 @@ export function createApiClient(options: ApiClientOptions): ApiClient {
       ...(request.token && { Authorization: `Bearer ${request.token}` }),
     };
 
-    const hadNetwork = options.hasNetwork?.();
+    const hadNetwork = options.hasNetwork?.() ?? true;
     const timeout = new AbortController();
     const limitMs = request.silenceMs ?? request.timeoutMs ?? DEFAULT_TIMEOUT_MS;
     const timers: ReturnType<typeof setTimeout>[] = [];
@@ -97,6 +99,7 @@ export function createApiClient(options: ApiClientOptions): ApiClient {
         const response = await (request.silenceMs && !options.fetch
           ? fetchHeard(url, init, noteProgress)
           : (options.fetch ?? fetch)(url, init));
+        isSystemWrong = !hadNetwork;
         if (!response.ok) throw await readRefusal(response);
         if (!request.ignoreResponseBody) return response.text();
         // The request has succeeded, whatever becomes of the body that nobody wants.
@@ -104,7 +107,7 @@ export function createApiClient(options: ApiClientOptions): ApiClient {
         return "";
       });
     } catch (error) {
-      throw translateFailure(error, request.signal, timeout.signal.aborted, hadNetwork);
+      throw translateFailure(error, request.signal, timeout.signal.aborted, hadNetwork || isSystemWrong);
     } finally {
       stopFollowing?.();
       stopTimers();

@@ -1,12 +1,12 @@
 import { type ApiRequest, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { hasStatus, orGoneAlready } from "@/renderer/platform/api/api-errors";
 import { readUntilAnswered } from "@/renderer/platform/api/retries";
+import { reachByTrying } from "@/renderer/platform/api/service-reach";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { abortError } from "@/renderer/platform/async/abort";
 import type { Effect } from "@/renderer/platform/async/abortable-scope";
 import { createSharedRun } from "@/renderer/platform/async/shared-run";
 import type { WalletDevice } from "@/renderer/platform/host/wallet-device";
-import { networkStatus } from "@/renderer/platform/page-events";
 import type { UnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
 import { mayHaveHappened, type SendWallet } from "./wallet-requests";
@@ -193,7 +193,7 @@ export function createWalletItems(needs: Needs): WalletItems {
     update({ isStale: true });
     // A lock doesn't end it: a card waits for it, and only the vault's own screens read it anyway.
     const signal = sessionSignal;
-    readUntilAnswered(() => readItems(signal), { reach: networkStatus, signal }).catch(() => {});
+    readUntilAnswered(() => readItems(signal), { reach: reachByTrying, signal }).catch(() => {});
   }
 
   /** Passes on the failure of a change. The service may have said with it that the item is gone. */

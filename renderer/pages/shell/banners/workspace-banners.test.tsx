@@ -27,6 +27,7 @@ async function showBanners(
   lostWork?: LostWork,
 ) {
   const call = createFakeGroupCall();
+  const connection = createObservableValue<ConnectionStatus>("live");
   const storage = createObservableValue<StorageStatus>("current");
   const texts = createObservableValue<ReturnType<Stranded["getSnapshot"]>>([]);
   const giveUp = vi.fn((id: string) =>
@@ -55,7 +56,7 @@ async function showBanners(
       <ToastProvider>
         <WorkspaceBanners
           chat={{
-            connection: createObservableValue<ConnectionStatus>("live"),
+            connection,
             storage,
             stranded: { ...texts, giveUp },
             unfinished,
@@ -72,7 +73,7 @@ async function showBanners(
   const block = () => {
     for (const listener of blocked) listener();
   };
-  const chat = { storage, texts, giveUp, unfinished, transcribe };
+  const chat = { connection, storage, texts, giveUp, unfinished, transcribe };
   return { ...chat, call, permission, block, unsavedForms, updateRequirement, unmount };
 }
 
@@ -209,6 +210,37 @@ test("a banner waits for a still hand, and one that is sent away doesn’t", asy
   };
   await remove();
   await remove(page.getByRole("alertdialog").getByRole("button", { name: "Delete" }));
+  await expectClosed();
+});
+
+test("the loss of the network shows once it lasts, and only while the service isn’t heard", async () => {
+  const { connection } = await showBanners(async () => "authorized");
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const isOnline = vi.spyOn(navigator, "onLine", "get").mockReturnValue(false);
+  onTestFinished(() => {
+    vi.useRealTimers();
+    isOnline.mockRestore();
+  });
+  const pass = async (ms: number) => {
+    await new Promise(requestAnimationFrame);
+    vi.advanceTimersByTime(ms);
+    await new Promise(requestAnimationFrame);
+  };
+  const lose = () => {
+    connection.set("connecting");
+    window.dispatchEvent(new Event("offline"));
+  };
+  lose();
+  await pass(4_000);
+  connection.set("live");
+  await pass(4_000);
+  await expectClosed();
+  lose();
+  await pass(5_000);
+  await pass(500);
+  await expect.element(bar).toHaveTextContent("You’re offline.");
+  connection.set("connected");
+  await pass(500);
   await expectClosed();
 });
 

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { isInAnyCall, type SessionCalls } from "@/renderer/calls/hooks/session-calls";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { DiscardDialog } from "@/renderer/design/composites/dialogs/discard-dialog";
@@ -20,6 +20,8 @@ import { useNotificationBanner } from "./use-notification-banner";
 import { useStrandedBanner } from "./use-stranded-banner";
 import styles from "./workspace-banners.module.css";
 
+const OFFLINE_AFTER_MS = 5_000;
+
 type Props = Readonly<{
   chat: Pick<ChatEngine, "connection" | "storage"> & Parameters<typeof useStrandedBanner>[0];
   system: Pick<
@@ -39,7 +41,7 @@ export function WorkspaceBanners({ chat, system, calls, unsavedForms }: Props) {
   const hasUnsaved = useHasUnsaved(unsavedForms);
   const hasLost = useOptionalStore(system.lostWork);
   const isOutdated = useStore(chat.storage) !== "current";
-  const trouble = useConnectionTrouble(chat.connection);
+  const trouble = useLongTrouble(chat.connection);
   const countDismissal = () => setDismissals((count) => count + 1);
   const stranded = useStrandedBanner(chat, countDismissal);
   const update = useUpdateBanner(system.appUpdate);
@@ -115,4 +117,20 @@ export function WorkspaceBanners({ chat, system, calls, unsavedForms }: Props) {
     };
     return { ...dismiss, onClick };
   }
+}
+
+/** The bar moves the whole window, and most losses of the network are over in a moment. */
+function useLongTrouble(connection: ChatEngine["connection"]): ReturnType<typeof useConnectionTrouble> {
+  const trouble = useConnectionTrouble(connection);
+  const isOffline = trouble === "offline";
+  const [isLong, setLong] = useState(false);
+  useEffect(() => {
+    if (!isOffline) return;
+    const timer = setTimeout(() => setLong(true), OFFLINE_AFTER_MS);
+    return () => {
+      clearTimeout(timer);
+      setLong(false);
+    };
+  }, [isOffline]);
+  return isOffline && !isLong ? undefined : trouble;
 }
