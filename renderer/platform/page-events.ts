@@ -3,7 +3,7 @@ import { CAPTURE_KEYS_EVENT } from "@/packages/desktop-contract/capture-keys";
 import type { Subscribable } from "./state/emitter";
 import type { Observable } from "./state/observable";
 
-/** The system's word on the network. "Online" promises nothing, but its coming is a good moment to try again. */
+/** The system's word on the network. It can be wrong either way, but its change is a good moment to try again. */
 export const networkStatus: Observable<boolean> = {
   getSnapshot: () => navigator.onLine,
   subscribe: windowEvents("online", "offline").subscribe,

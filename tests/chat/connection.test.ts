@@ -172,7 +172,7 @@ describe("the stream", () => {
     service.events.publish({ type: "app_updated" });
     await pass();
     service.events.cut();
-    await pass(5_000);
+    await pass(1_000);
     expect(engine.connection.getSnapshot()).toBe("live");
   });
 

@@ -138,9 +138,13 @@ export function createConnection(needs: Needs): Connection {
   function retry(error: unknown): void {
     // An outage is one line in the log, however long it lasts.
     log[failures === 0 ? "info" : "debug"]("The chat stream ended", { error });
-    disconnect();
     // The service may no longer know the event, and would refuse it for ever.
-    if (isLastingRefusal(error) && !hasStatus(error, 401)) lastEventId = undefined;
+    if (lastEventId && isLastingRefusal(error) && !hasStatus(error, 401)) {
+      lastEventId = undefined;
+      reconnect();
+      return;
+    }
+    disconnect();
     // The system can be wrong about the network. Where it's right, it will tell of its return.
     const backOffMs = surroundings.online.getSnapshot() ? impatientBackOffMs : spreadBackOffMs;
     timers.restart("retry", backOffMs(++failures, error), reconnect);
