@@ -1,5 +1,4 @@
 import { ChosenPill } from "@/renderer/cards/kit/chosen-pill";
-import { taxNote } from "@/renderer/cards/kit/travel-texts";
 import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
 import {
   TicketBadge,
@@ -10,7 +9,7 @@ import {
 } from "@/renderer/cards/tickets/ticket-parts";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { averageNightLabel, type HotelOption, totalLabelOf } from "./hotel-option";
+import { averageNightLabel, type HotelOption, totalLabelOf, totalNoteOf } from "./hotel-option";
 import styles from "./hotels.module.css";
 import { CoverPhoto } from "./photo-carousel";
 
@@ -68,7 +67,7 @@ function StayStub({ option }: OfOption) {
           <span className={styles.column}>
             <TicketLargeText>{totalLabelOf(price)}</TicketLargeText>
             <TicketCaption>
-              {`${rendererCopy["chat.tool.hotels.entire_stay"]} · ${taxNote(price.taxesIncluded)}`}
+              {`${rendererCopy["chat.tool.hotels.entire_stay"]} · ${totalNoteOf(price)}`}
             </TicketCaption>
           </span>
           {average && <TicketCaption>{average}</TicketCaption>}

@@ -9,7 +9,7 @@ import {
 } from "@/renderer/platform/localization/local-time";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
-import { type HotelPrice, preparePrice } from "./hotel-price";
+import { expectedAmount, type HotelPrice, preparePrice } from "./hotel-price";
 import { type HotelOptionRecord, type HotelRateRecord, hotelOptionRecords } from "./hotel-records";
 
 type HotelStay = Readonly<{
@@ -71,7 +71,7 @@ function prepareRate(record: HotelRateRecord): HotelRoomRate {
     ...record,
     price,
     totalLabel: totalLabelOf(price),
-    priceCaption: taxNote(price.taxesIncluded),
+    priceCaption: totalNoteOf(price),
     facts: [size, guests, ...beds].filter(Boolean).join(" · "),
   };
 }
@@ -87,16 +87,23 @@ export function withRate(option: HotelOption, rate: HotelRoomRate | undefined): 
   };
 }
 
+/** The same amount wherever the offer shows, so that nobody finds it dearer in its details. */
 export function totalLabelOf(price: HotelPrice | undefined): string {
-  return price?.total === undefined
-    ? rendererCopy["chat.tool.hotels.price_unavailable"]
-    : formatAmount(price.total, price.currency);
+  const amount = expectedAmount(price);
+  return price && amount !== undefined
+    ? formatAmount(amount, price.currency)
+    : rendererCopy["chat.tool.hotels.price_unavailable"];
 }
 
-export function averageNightLabel(
-  { price, stay }: Pick<HotelOption, "price" | "stay">,
-  amount = price?.total,
-): string | undefined {
+/** What that amount holds. */
+export function totalNoteOf({ withListedExtras, taxesIncluded }: HotelPrice): string {
+  return withListedExtras === undefined
+    ? taxNote(taxesIncluded)
+    : rendererCopy["chat.tool.hotels.including_listed_extras"];
+}
+
+export function averageNightLabel({ price, stay }: Pick<HotelOption, "price" | "stay">): string | undefined {
+  const amount = expectedAmount(price);
   if (!price || !stay || amount === undefined) return undefined;
   return rendererCopy["chat.tool.hotels.average_night"]({
     price: formatAmount(Math.round((amount / stay.nights) * 100) / 100, price.currency),

@@ -9,20 +9,19 @@ import {
 import { TicketRemark } from "@/renderer/cards/tickets/ticket-remark";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { averageNightLabel, type HotelOption, totalLabelOf } from "./hotel-option";
-import { expectedAmount, type HotelFee, type HotelPrice } from "./hotel-price";
+import type { HotelFee, HotelPrice } from "./hotel-price";
 import styles from "./hotels.module.css";
 
 export function HotelPriceSection({ option }: Readonly<{ option: HotelOption }>) {
   const { price, isTest } = option;
-  const shown = expectedAmount(price);
-  const average = averageNightLabel(option, shown);
+  const average = averageNightLabel(option);
   return (
     <TicketSection>
       <div className={styles.column}>
-        {price && shown !== undefined ? (
+        {price?.total !== undefined ? (
           <>
             <TicketCaption>{amountTitle(price)}</TicketCaption>
-            <TicketLargeText>{formatAmount(shown, price.currency)}</TicketLargeText>
+            <TicketLargeText>{totalLabelOf(price)}</TicketLargeText>
           </>
         ) : (
           <strong>{totalLabelOf(price)}</strong>
@@ -53,17 +52,20 @@ function priceNote({ withListedExtras, taxesIncluded }: HotelPrice): string | un
 }
 
 function PriceBreakdown({ price }: Readonly<{ price: HotelPrice }>) {
-  const { fees, withListedExtras, currency } = price;
+  const { total, fees, withListedExtras, currency } = price;
   return (
     <div className={styles.breakdown}>
       <TicketCaption>{rendererCopy["chat.tool.hotels.price_breakdown"]}</TicketCaption>
-      <TicketPriceLine label={rendererCopy["chat.tool.hotels.quoted_stay"]} value={totalLabelOf(price)} />
+      <TicketPriceLine
+        label={rendererCopy["chat.tool.hotels.quoted_stay"]}
+        value={total === undefined ? totalLabelOf(price) : formatAmount(total, currency)}
+      />
       <FeeRows fees={fees} />
       {withListedExtras !== undefined && (
         <TicketPriceLine
           strong
           label={rendererCopy["chat.tool.hotels.including_listed_extras"]}
-          value={formatAmount(withListedExtras, currency)}
+          value={totalLabelOf(price)}
         />
       )}
     </div>

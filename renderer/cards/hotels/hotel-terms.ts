@@ -1,9 +1,7 @@
-import { formatAmount } from "@/renderer/cards/kit/format-amount";
 import { taxNote } from "@/renderer/cards/kit/travel-texts";
 import { nameTerms, type Terms } from "@/renderer/cards/kit/use-read-terms";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { dayWithTime, type HotelOption, type HotelRoomRate, totalLabelOf, withRate } from "./hotel-option";
-import { expectedAmount } from "./hotel-price";
 
 /** What the button of a hotel's details does. */
 export function hotelActionLabel({ needsRooms }: HotelOption, rate: HotelRoomRate | undefined): string {
@@ -73,7 +71,5 @@ export function startOf(policy = ""): string {
 }
 
 function hotelPriceLabel(option: HotelOption, rate: HotelRoomRate | undefined): string {
-  const { price } = withRate(option, rate);
-  const amount = expectedAmount(price);
-  return price && amount !== undefined ? formatAmount(amount, price.currency) : totalLabelOf(price);
+  return totalLabelOf(withRate(option, rate).price);
 }

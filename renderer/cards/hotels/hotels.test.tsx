@@ -28,9 +28,7 @@ test("a hotel's rate reaches the assistant as the choice that it is, once", asyn
   const send = vi.fn(async () => true);
   await openHotel("rooms", { send });
   await expect.element(button("Choose this hotel")).toBeVisible();
-  await rate(/€582\.50/).click();
-  // The quoted rate, with the tax that comes on top of it.
-  await expect.element(dialog.getByText("€606.50").first()).toBeVisible();
+  await rate(/€606\.50/).click();
   expect(await accessibilityFaults()).toEqual([]);
   await button("Continue with this room").dblClick();
   await expect.element(dialog).not.toBeInTheDocument();
@@ -39,7 +37,7 @@ test("a hotel's rate reaches the assistant as the choice that it is, once", asyn
     {
       messageId: "message",
       cardId: "hotel-casa-do-rio:double-flexible",
-      preview: "Casa do Rio · Double room with river view · €582.50",
+      preview: "Casa do Rio · Double room with river view · €606.50",
     },
   );
 
@@ -47,9 +45,9 @@ test("a hotel's rate reaches the assistant as the choice that it is, once", asyn
   await button(/Casa do Rio.*Your choice/).click();
   await expect.element(dialog.getByText("Your choice")).toBeVisible();
   expect(button("Choose this hotel").elements()).toEqual([]);
-  await rate(/€498/).click();
+  await rate(/€522/).click();
   await expect.element(button("Continue with this room")).toBeEnabled();
-  await rate(/€582\.50/).click();
+  await rate(/€606\.50/).click();
   await expect.element(dialog.getByText("Your choice")).toBeVisible();
 });
 
@@ -166,8 +164,10 @@ test("the photos go round, without those that don't load", async () => {
   await expect.element(photo).toHaveTextContent("Photo 1 of 2");
 });
 
-test("fees say whether the price includes them", async () => {
+test("fees say whether the price includes them, and the ticket names the same price as its details", async () => {
   await openHotel("with fees");
+  const ticket = document.querySelector("main")?.textContent;
+  expect(ticket).toContain("€522Entire stay · Including the listed extras");
   for (const line of [
     "City taxCharged on top€24",
     "Resort feeIncluded in the price€15",
