@@ -177,10 +177,12 @@ describe("the number", () => {
   });
 });
 
-test("a code is neither checked nor sent again before the service allows it", async () => {
+test("a code is neither checked nor sent again before the service allows it, nor for a look at the number", async () => {
   const { next, sent } = await openPhoneFlow();
   next("verify", refusal(429, undefined, { retry_after_seconds: 90 }));
   await type("Phone number", NUMBER);
+  await button("Change number").click();
+  await type("Phone number", "{Enter}");
   await type("Verification code", "111111");
   await expect.element(alert).toHaveTextContent("Too many attempts");
   await type("Verification code", "{Backspace}2{Enter}");

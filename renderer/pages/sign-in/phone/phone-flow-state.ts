@@ -60,6 +60,8 @@ export type PhoneFlowState = Readonly<{
   /** Per number, in epoch milliseconds: no code is sent, or checked, before then. */
   sendAt: Deadlines;
   verifyAt: Deadlines;
+  /** Whose code can be entered. */
+  codeSentTo?: PhoneNumber;
   /** The number couldn't be sent a code, so the providers are offered. */
   offersOtherWays: boolean;
   /** The provider whose sign-in runs or has succeeded. */

@@ -118,6 +118,11 @@ export function createPhoneFlow({ options, track, showFailure }: Needs) {
       change({ failed: { operation: "send", failure }, offersOtherWays: false });
       return;
     }
+    // Whoever only looked at the number again needs no second code.
+    if (phone === getSnapshot().codeSentTo) {
+      change({ ...toCode(phone), failed: undefined });
+      return;
+    }
     send(phone, (failure) => {
       const result = failure
         ? { result: "send_failed", reason: SEND_FAILURE_REASONS[failure.kind] ?? "unavailable" }
@@ -136,7 +141,7 @@ export function createPhoneFlow({ options, track, showFailure }: Needs) {
       "send",
       async (signal) => {
         const { retryAfterSeconds } = await options().phoneSignIn.sendCode(phone, signal);
-        return { ...toCode(phone), ...holdFor(retryAfterSeconds), ...onSettled?.() };
+        return { ...toCode(phone), codeSentTo: phone, ...holdFor(retryAfterSeconds), ...onSettled?.() };
       },
       (failure) => ({
         ...(failure.kind === "rate-limited" && holdFor(failure.retryAfterSeconds)),

@@ -10,7 +10,7 @@ import { useSecondsUntil } from "@/renderer/platform/localization/use-seconds-un
 import { formatRetryCountdown, type SignInProvider } from "@/renderer/platform/sign-in/sign-in-texts";
 import { flowFailureText } from "./flow-failure";
 import { FlowBackButton, FlowForm, FlowMinorButton, FlowSubmitButton, WaitCountdown } from "./flow-parts";
-import { type PhoneEntry, toE164 } from "./phone-entry";
+import { displayPhoneNumber, type PhoneEntry, toE164 } from "./phone-entry";
 import type { PhoneFlowCopy, PhoneFlowState, StepStatus } from "./phone-flow-state";
 import { PhoneNumberInput } from "./phone-number-input";
 
@@ -19,6 +19,7 @@ type Props = StepStatus &
     entry: PhoneEntry;
     region: string | undefined;
     sendAt: PhoneFlowState["sendAt"];
+    codeSentTo: PhoneFlowState["codeSentTo"];
     otherWaysIn: OtherWays | undefined;
     artwork: ReactNode;
     copy: PhoneFlowCopy | undefined;
@@ -39,6 +40,7 @@ export function PhoneNumberStep({
   failure,
   running,
   sendAt,
+  codeSentTo,
   otherWaysIn,
   artwork,
   copy,
@@ -48,7 +50,8 @@ export function PhoneNumberStep({
 }: Props) {
   const track = useTrackAction();
   const phone = toE164(entry);
-  const resendIn = useSecondsUntil(phone && sendAt[phone]);
+  const hasCode = phone !== undefined && phone === codeSentTo;
+  const resendIn = useSecondsUntil(phone && !hasCode ? sendAt[phone] : undefined);
   const isBusy = running !== undefined;
   const canSend = entry.national !== "" && resendIn === 0;
   return (
@@ -63,7 +66,13 @@ export function PhoneNumberStep({
       <FlowForm
         art={artwork}
         title={copy?.title ?? rendererCopy["auth.phone.number.title"]}
-        intro={<Text>{copy?.description ?? rendererCopy["auth.phone.number.description"]}</Text>}
+        intro={
+          <Text>
+            {hasCode
+              ? rendererCopy["auth.phone.code.sent_to"]({ phone: displayPhoneNumber(phone) })
+              : (copy?.description ?? rendererCopy["auth.phone.number.description"])}
+          </Text>
+        }
         onSubmit={track(otherWaysIn ? "retry_send_code" : "continue", onSubmit)}
       >
         <PhoneNumberInput
@@ -82,7 +91,9 @@ export function PhoneNumberStep({
           ) : (
             <Stack gap="sm">
               <FlowSubmitButton loading={running === "send" || running === "entering"} disabled={!canSend}>
-                {copy?.continueLabel ?? rendererCopy["auth.phone.number.continue.phone"]}
+                {hasCode
+                  ? rendererCopy["auth.phone.code.continue"]
+                  : (copy?.continueLabel ?? rendererCopy["auth.phone.number.continue.phone"])}
               </FlowSubmitButton>
               <WaitCountdown seconds={resendIn} />
             </Stack>

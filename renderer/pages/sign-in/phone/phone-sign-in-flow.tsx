@@ -61,6 +61,7 @@ export function PhoneSignInFlow({ linking = false, copy, artwork, onBack, ...opt
             entry={state.entry}
             region={options.region}
             sendAt={state.sendAt}
+            codeSentTo={state.codeSentTo}
             otherWaysIn={
               directSignIn && state.offersOtherWays
                 ? {
