@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "ar"> = {
   "desktop_sources.messages.blocked": "يحتاج إلى «الوصول الكامل إلى القرص»",
   "desktop_sources.notes.blocked": "يحتاج إلى «الأتمتة» في «الملاحظات»",
   "desktop_sources.reminders.blocked": "يحتاج إلى الوصول إلى تذكيراتك",
-  "desktop_sources.screen.blocked": "يحتاج إلى «تسجيل الشاشة»",
+  "desktop_sources.screen.blocked": "يحتاج إلى «تسجيل الشاشة». ثم أعد تشغيل Vesk.",
   "desktop_sources.screen.name": "الشاشة",
   "location.action.connect": "مشاركة موقعك",
   "location.action.disconnect": "إيقاف مشاركة موقعك",

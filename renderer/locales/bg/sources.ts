@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "bg"> = {
   "desktop_sources.messages.blocked": "Нужно е разрешението „Пълен достъп до диска“",
   "desktop_sources.notes.blocked": "Нужно е разрешението „Автоматизация“ за „Бележки“",
   "desktop_sources.reminders.blocked": "Нужен е достъп до напомнянията ви",
-  "desktop_sources.screen.blocked": "Нужно е разрешението „Запис на екрана“",
+  "desktop_sources.screen.blocked": "Нужно е разрешението „Запис на екрана“. След това рестартирайте Vesk.",
   "desktop_sources.screen.name": "Екран",
   "location.action.connect": "Споделяне на местоположението ви",
   "location.action.disconnect": "Край на споделянето на местоположението ви",

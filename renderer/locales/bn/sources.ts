@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "bn"> = {
   "desktop_sources.messages.blocked": "সম্পূর্ণ ডিস্ক অ্যাক্সেস দরকার",
   "desktop_sources.notes.blocked": "Notes-এর জন্য অটোমেশন দরকার",
   "desktop_sources.reminders.blocked": "আপনার রিমাইন্ডারের অ্যাক্সেস দরকার",
-  "desktop_sources.screen.blocked": "স্ক্রিন রেকর্ডিং দরকার",
+  "desktop_sources.screen.blocked": "স্ক্রিন রেকর্ডিং দরকার। তারপর Vesk রিস্টার্ট করুন।",
   "desktop_sources.screen.name": "স্ক্রিন",
   "location.action.connect": "আপনার লোকেশন শেয়ার করুন",
   "location.action.disconnect": "আপনার লোকেশন শেয়ার করা বন্ধ করুন",

@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "cs"> = {
   "desktop_sources.messages.blocked": "Vyžaduje Plný přístup k disku",
   "desktop_sources.notes.blocked": "Vyžaduje Automatizaci pro Poznámky",
   "desktop_sources.reminders.blocked": "Vyžaduje přístup k připomínkám",
-  "desktop_sources.screen.blocked": "Vyžaduje Nahrávání obrazovky",
+  "desktop_sources.screen.blocked": "Vyžaduje Nahrávání obrazovky. Potom Vesk restartujte.",
   "desktop_sources.screen.name": "Obrazovka",
   "location.action.connect": "Sdílet polohu",
   "location.action.disconnect": "Přestat sdílet polohu",

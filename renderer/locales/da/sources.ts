@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "da"> = {
   "desktop_sources.messages.blocked": "Kræver Fuld diskadgang",
   "desktop_sources.notes.blocked": "Kræver Automatisering for Noter",
   "desktop_sources.reminders.blocked": "Kræver adgang til dine påmindelser",
-  "desktop_sources.screen.blocked": "Kræver Skærmoptagelse",
+  "desktop_sources.screen.blocked": "Kræver Skærmoptagelse. Genstart derefter Vesk.",
   "desktop_sources.screen.name": "Skærm",
   "location.action.connect": "Del din placering",
   "location.action.disconnect": "Stop med at dele din placering",

@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "de"> = {
   "desktop_sources.messages.blocked": "Braucht „Festplattenvollzugriff“",
   "desktop_sources.notes.blocked": "Braucht „Automation“ für Notizen",
   "desktop_sources.reminders.blocked": "Braucht Zugriff auf deine Erinnerungen",
-  "desktop_sources.screen.blocked": "Braucht „Bildschirmaufnahme“",
+  "desktop_sources.screen.blocked": "Braucht „Bildschirmaufnahme“. Starte Vesk danach neu.",
   "desktop_sources.screen.name": "Bildschirm",
   "location.action.connect": "Deinen Standort teilen",
   "location.action.disconnect": "Deinen Standort nicht mehr teilen",

@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "el"> = {
   "desktop_sources.messages.blocked": "Χρειάζεται την άδεια «Πλήρης πρόσβαση στον δίσκο»",
   "desktop_sources.notes.blocked": "Χρειάζεται την άδεια «Αυτοματισμός» για τις Σημειώσεις",
   "desktop_sources.reminders.blocked": "Χρειάζεται πρόσβαση στις υπενθυμίσεις σου",
-  "desktop_sources.screen.blocked": "Χρειάζεται την άδεια «Εγγραφή οθόνης»",
+  "desktop_sources.screen.blocked": "Χρειάζεται την άδεια «Εγγραφή οθόνης». Μετά κάνε επανεκκίνηση του Vesk.",
   "desktop_sources.screen.name": "Οθόνη",
   "location.action.connect": "Κοινή χρήση της τοποθεσίας σου",
   "location.action.disconnect": "Διακοπή κοινής χρήσης της τοποθεσίας σου",

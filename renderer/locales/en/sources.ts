@@ -9,7 +9,7 @@ export const sources = {
   "desktop_sources.messages.blocked": "Needs Full Disk Access",
   "desktop_sources.notes.blocked": "Needs Automation for Notes",
   "desktop_sources.reminders.blocked": "Needs access to your reminders",
-  "desktop_sources.screen.blocked": "Needs Screen Recording",
+  "desktop_sources.screen.blocked": "Needs Screen Recording. Then restart Vesk.",
   "desktop_sources.screen.name": "Screen",
   "location.action.connect": "Share your location",
   "location.action.disconnect": "Stop sharing your location",

@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "es"> = {
   "desktop_sources.messages.blocked": "Necesita «Acceso total al disco»",
   "desktop_sources.notes.blocked": "Necesita «Automatización» para Notas",
   "desktop_sources.reminders.blocked": "Necesita acceso a tus recordatorios",
-  "desktop_sources.screen.blocked": "Necesita «Grabación de pantalla»",
+  "desktop_sources.screen.blocked": "Necesita «Grabación de pantalla». Después, reinicia Vesk.",
   "desktop_sources.screen.name": "Pantalla",
   "location.action.connect": "Compartir tu ubicación",
   "location.action.disconnect": "Dejar de compartir tu ubicación",

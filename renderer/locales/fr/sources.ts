@@ -8,7 +8,8 @@ export const sources: TranslationOf<typeof english, "fr"> = {
   "desktop_sources.messages.blocked": "A besoin de l’autorisation Accès complet au disque",
   "desktop_sources.notes.blocked": "A besoin de l’autorisation Automatisation pour Notes",
   "desktop_sources.reminders.blocked": "A besoin d’accéder à tes rappels",
-  "desktop_sources.screen.blocked": "A besoin de l’autorisation Enregistrement de l’écran",
+  "desktop_sources.screen.blocked":
+    "A besoin de l’autorisation Enregistrement de l’écran. Redémarre ensuite Vesk.",
   "desktop_sources.screen.name": "Écran",
   "location.action.connect": "Partager ta position",
   "location.action.disconnect": "Ne plus partager ta position",

@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "hi"> = {
   "desktop_sources.messages.blocked": "पूर्ण डिस्क ऐक्सेस चाहिए",
   "desktop_sources.notes.blocked": "Notes के लिए ऑटोमेशन चाहिए",
   "desktop_sources.reminders.blocked": "आपके रिमाइंडर का ऐक्सेस चाहिए",
-  "desktop_sources.screen.blocked": "स्क्रीन रिकॉर्डिंग चाहिए",
+  "desktop_sources.screen.blocked": "स्क्रीन रिकॉर्डिंग चाहिए। फिर Vesk रीस्टार्ट करें।",
   "desktop_sources.screen.name": "स्क्रीन",
   "location.action.connect": "अपनी लोकेशन साझा करें",
   "location.action.disconnect": "अपनी लोकेशन साझा करना बंद करें",

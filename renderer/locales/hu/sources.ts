@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "hu"> = {
   "desktop_sources.messages.blocked": "Ez kell hozzá: Teljes lemezhozzáférés",
   "desktop_sources.notes.blocked": "Ez kell hozzá: Automatizálás (Jegyzetek)",
   "desktop_sources.reminders.blocked": "Hozzáférés kell az emlékeztetőidhez",
-  "desktop_sources.screen.blocked": "Ez kell hozzá: Képernyőfelvétel",
+  "desktop_sources.screen.blocked": "Ez kell hozzá: Képernyőfelvétel. Utána indítsd újra a Vesket.",
   "desktop_sources.screen.name": "Képernyő",
   "location.action.connect": "Tartózkodási hely megosztása",
   "location.action.disconnect": "Tartózkodási hely megosztásának leállítása",

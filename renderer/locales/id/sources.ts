@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "id"> = {
   "desktop_sources.messages.blocked": "Memerlukan Akses Disk Penuh",
   "desktop_sources.notes.blocked": "Memerlukan Otomatisasi untuk Catatan",
   "desktop_sources.reminders.blocked": "Memerlukan akses ke pengingatmu",
-  "desktop_sources.screen.blocked": "Memerlukan Perekaman Layar",
+  "desktop_sources.screen.blocked": "Memerlukan Perekaman Layar. Setelah itu, mulai ulang Vesk.",
   "desktop_sources.screen.name": "Layar",
   "location.action.connect": "Bagikan lokasimu",
   "location.action.disconnect": "Berhenti membagikan lokasimu",

@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "it"> = {
   "desktop_sources.messages.blocked": "Serve «Accesso completo al disco»",
   "desktop_sources.notes.blocked": "Serve «Automazione» per Note",
   "desktop_sources.reminders.blocked": "Serve l’accesso ai tuoi promemoria",
-  "desktop_sources.screen.blocked": "Serve «Registrazione schermo»",
+  "desktop_sources.screen.blocked": "Serve «Registrazione schermo». Poi riavvia Vesk.",
   "desktop_sources.screen.name": "Schermo",
   "location.action.connect": "Condividi la tua posizione",
   "location.action.disconnect": "Smetti di condividere la tua posizione",

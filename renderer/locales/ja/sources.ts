@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "ja"> = {
   "desktop_sources.messages.blocked": "「フルディスクアクセス」が必要です",
   "desktop_sources.notes.blocked": "「メモ」の「オートメーション」が必要です",
   "desktop_sources.reminders.blocked": "リマインダーへのアクセスが必要です",
-  "desktop_sources.screen.blocked": "「画面収録」が必要です",
+  "desktop_sources.screen.blocked": "「画面収録」が必要です。そのあと、Veskを再起動してください。",
   "desktop_sources.screen.name": "画面",
   "location.action.connect": "位置情報を共有",
   "location.action.disconnect": "位置情報の共有を停止",

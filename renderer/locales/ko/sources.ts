@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "ko"> = {
   "desktop_sources.messages.blocked": "‘전체 디스크 접근 권한’ 필요",
   "desktop_sources.notes.blocked": "‘메모’ 앱 ‘자동화’ 권한 필요",
   "desktop_sources.reminders.blocked": "미리 알림 접근 권한 필요",
-  "desktop_sources.screen.blocked": "‘화면 기록’ 권한 필요",
+  "desktop_sources.screen.blocked": "‘화면 기록’ 권한이 필요해요. 그런 다음 Vesk를 재시작해 주세요.",
   "desktop_sources.screen.name": "화면",
   "location.action.connect": "내 위치 공유",
   "location.action.disconnect": "내 위치 공유 중단",

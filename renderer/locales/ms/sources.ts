@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "ms"> = {
   "desktop_sources.messages.blocked": "Memerlukan Akses Cakera Penuh",
   "desktop_sources.notes.blocked": "Memerlukan Automasi untuk Nota",
   "desktop_sources.reminders.blocked": "Memerlukan akses kepada peringatan anda",
-  "desktop_sources.screen.blocked": "Memerlukan Rakaman Skrin",
+  "desktop_sources.screen.blocked": "Memerlukan Rakaman Skrin. Kemudian, mulakan semula Vesk.",
   "desktop_sources.screen.name": "Skrin",
   "location.action.connect": "Kongsi lokasi anda",
   "location.action.disconnect": "Berhenti berkongsi lokasi anda",

@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "nb"> = {
   "desktop_sources.messages.blocked": "Trenger Full disktilgang",
   "desktop_sources.notes.blocked": "Trenger Automatisering for Notater",
   "desktop_sources.reminders.blocked": "Trenger tilgang til påminnelsene dine",
-  "desktop_sources.screen.blocked": "Trenger Skjermopptak",
+  "desktop_sources.screen.blocked": "Trenger Skjermopptak. Start deretter Vesk på nytt.",
   "desktop_sources.screen.name": "Skjerm",
   "location.action.connect": "Del posisjonen din",
   "location.action.disconnect": "Slutt å dele posisjonen din",

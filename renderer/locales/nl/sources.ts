@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "nl"> = {
   "desktop_sources.messages.blocked": "Heeft ‘Volledige schijftoegang’ nodig",
   "desktop_sources.notes.blocked": "Heeft ‘Automatisering’ voor Notities nodig",
   "desktop_sources.reminders.blocked": "Heeft toegang tot je herinneringen nodig",
-  "desktop_sources.screen.blocked": "Heeft ‘Schermopname’ nodig",
+  "desktop_sources.screen.blocked": "Heeft ‘Schermopname’ nodig. Start Vesk daarna opnieuw op.",
   "desktop_sources.screen.name": "Scherm",
   "location.action.connect": "Je locatie delen",
   "location.action.disconnect": "Je locatie niet meer delen",

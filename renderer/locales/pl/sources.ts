@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "pl"> = {
   "desktop_sources.messages.blocked": "Wymaga zgody „Pełny dostęp do dysku”",
   "desktop_sources.notes.blocked": "Wymaga zgody „Automatyzacja” dla Notatek",
   "desktop_sources.reminders.blocked": "Wymaga dostępu do Twoich przypomnień",
-  "desktop_sources.screen.blocked": "Wymaga zgody „Nagrywanie ekranu”",
+  "desktop_sources.screen.blocked": "Wymaga zgody „Nagrywanie ekranu”. Potem uruchom Vesk ponownie.",
   "desktop_sources.screen.name": "Ekran",
   "location.action.connect": "Udostępnij swoją lokalizację",
   "location.action.disconnect": "Przestań udostępniać swoją lokalizację",

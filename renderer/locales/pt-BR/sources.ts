@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "pt-BR"> = {
   "desktop_sources.messages.blocked": "Precisa de Acesso Total ao Disco",
   "desktop_sources.notes.blocked": "Precisa de Automação para o Notas",
   "desktop_sources.reminders.blocked": "Precisa de acesso aos seus lembretes",
-  "desktop_sources.screen.blocked": "Precisa de Gravação da Tela",
+  "desktop_sources.screen.blocked": "Precisa de Gravação da Tela. Depois, reinicie o Vesk.",
   "desktop_sources.screen.name": "Tela",
   "location.action.connect": "Compartilhar sua localização",
   "location.action.disconnect": "Parar de compartilhar sua localização",

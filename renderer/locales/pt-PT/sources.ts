@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "pt-PT"> = {
   "desktop_sources.messages.blocked": "Precisa de Acesso total ao disco",
   "desktop_sources.notes.blocked": "Precisa de Automatização para Notas",
   "desktop_sources.reminders.blocked": "Precisa de acesso aos teus lembretes",
-  "desktop_sources.screen.blocked": "Precisa de Gravação do ecrã",
+  "desktop_sources.screen.blocked": "Precisa de Gravação do ecrã. Depois, reinicia o Vesk.",
   "desktop_sources.screen.name": "Ecrã",
   "location.action.connect": "Partilhar a tua localização",
   "location.action.disconnect": "Parar de partilhar a tua localização",

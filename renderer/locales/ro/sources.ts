@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "ro"> = {
   "desktop_sources.messages.blocked": "Are nevoie de Acces complet la disc",
   "desktop_sources.notes.blocked": "Are nevoie de Automatizare pentru Notițe",
   "desktop_sources.reminders.blocked": "Are nevoie de acces la mementourile tale",
-  "desktop_sources.screen.blocked": "Are nevoie de Înregistrare ecran",
+  "desktop_sources.screen.blocked": "Are nevoie de Înregistrare ecran. Apoi repornește Vesk.",
   "desktop_sources.screen.name": "Ecran",
   "location.action.connect": "Partajează-ți localizarea",
   "location.action.disconnect": "Oprește partajarea localizării",

@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "ru"> = {
   "desktop_sources.messages.blocked": "Нужно разрешение «Доступ к диску»",
   "desktop_sources.notes.blocked": "Нужно разрешение «Автоматизация» для Заметок",
   "desktop_sources.reminders.blocked": "Нужен доступ к напоминаниям",
-  "desktop_sources.screen.blocked": "Нужно разрешение «Запись экрана»",
+  "desktop_sources.screen.blocked": "Нужно разрешение «Запись экрана». Потом перезапусти Vesk.",
   "desktop_sources.screen.name": "Экран",
   "location.action.connect": "Поделиться геопозицией",
   "location.action.disconnect": "Перестать делиться геопозицией",

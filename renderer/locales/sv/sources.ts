@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "sv"> = {
   "desktop_sources.messages.blocked": "Behöver Full skivåtkomst",
   "desktop_sources.notes.blocked": "Behöver Automatisering för Anteckningar",
   "desktop_sources.reminders.blocked": "Behöver åtkomst till dina påminnelser",
-  "desktop_sources.screen.blocked": "Behöver Skärminspelning",
+  "desktop_sources.screen.blocked": "Behöver Skärminspelning. Starta sedan om Vesk.",
   "desktop_sources.screen.name": "Skärm",
   "location.action.connect": "Dela din plats",
   "location.action.disconnect": "Sluta dela din plats",

@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "th"> = {
   "desktop_sources.messages.blocked": "ต้องเปิดการเข้าถึงดิสก์แบบเต็ม",
   "desktop_sources.notes.blocked": "ต้องเปิดการทำงานอัตโนมัติสำหรับแอปโน้ต",
   "desktop_sources.reminders.blocked": "ต้องได้รับสิทธิ์เข้าถึงเตือนความจำของคุณ",
-  "desktop_sources.screen.blocked": "ต้องเปิดการบันทึกหน้าจอ",
+  "desktop_sources.screen.blocked": "ต้องเปิดการบันทึกหน้าจอ จากนั้นเริ่ม Vesk ใหม่",
   "desktop_sources.screen.name": "หน้าจอ",
   "location.action.connect": "แชร์ตำแหน่งที่ตั้งของคุณ",
   "location.action.disconnect": "หยุดแชร์ตำแหน่งที่ตั้งของคุณ",

@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "tr"> = {
   "desktop_sources.messages.blocked": "Tam Disk Erişimi gerekiyor",
   "desktop_sources.notes.blocked": "Notlar için Otomasyon izni gerekiyor",
   "desktop_sources.reminders.blocked": "Anımsatıcılarına erişim gerekiyor",
-  "desktop_sources.screen.blocked": "Ekran Kaydı izni gerekiyor",
+  "desktop_sources.screen.blocked": "Ekran Kaydı izni gerekiyor. Ardından Vesk’i yeniden başlat.",
   "desktop_sources.screen.name": "Ekran",
   "location.action.connect": "Konumunu paylaş",
   "location.action.disconnect": "Konumunu paylaşmayı durdur",

@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "uk"> = {
   "desktop_sources.messages.blocked": "Потрібен дозвіл «Повний доступ до диска»",
   "desktop_sources.notes.blocked": "Потрібен дозвіл «Автоматизація» для Нотаток",
   "desktop_sources.reminders.blocked": "Потрібен доступ до твоїх нагадувань",
-  "desktop_sources.screen.blocked": "Потрібен дозвіл «Запис екрана»",
+  "desktop_sources.screen.blocked": "Потрібен дозвіл «Запис екрана». Потім перезапусти Vesk.",
   "desktop_sources.screen.name": "Екран",
   "location.action.connect": "Ділитися геопозицією",
   "location.action.disconnect": "Припинити ділитися геопозицією",

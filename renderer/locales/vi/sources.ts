@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "vi"> = {
   "desktop_sources.messages.blocked": "Cần Toàn quyền truy cập ổ đĩa",
   "desktop_sources.notes.blocked": "Cần quyền Tự động hóa cho Ghi chú",
   "desktop_sources.reminders.blocked": "Cần quyền truy cập lời nhắc của bạn",
-  "desktop_sources.screen.blocked": "Cần quyền Ghi màn hình",
+  "desktop_sources.screen.blocked": "Cần quyền Ghi màn hình. Sau đó, hãy khởi động lại Vesk.",
   "desktop_sources.screen.name": "Màn hình",
   "location.action.connect": "Chia sẻ vị trí của bạn",
   "location.action.disconnect": "Dừng chia sẻ vị trí của bạn",

@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "zh-Hans"> = {
   "desktop_sources.messages.blocked": "需要完全磁盘访问权限",
   "desktop_sources.notes.blocked": "需要对“备忘录”的自动化权限",
   "desktop_sources.reminders.blocked": "需要提醒事项访问权限",
-  "desktop_sources.screen.blocked": "需要屏幕录制权限",
+  "desktop_sources.screen.blocked": "需要屏幕录制权限。然后重新启动 Vesk。",
   "desktop_sources.screen.name": "屏幕",
   "location.action.connect": "共享你的位置",
   "location.action.disconnect": "停止共享你的位置",

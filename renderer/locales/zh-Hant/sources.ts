@@ -8,7 +8,7 @@ export const sources: TranslationOf<typeof english, "zh-Hant"> = {
   "desktop_sources.messages.blocked": "需要「完全取用磁碟」權限",
   "desktop_sources.notes.blocked": "需要「備忘錄」的「自動化」權限",
   "desktop_sources.reminders.blocked": "需要取用提醒事項的權限",
-  "desktop_sources.screen.blocked": "需要「螢幕錄製」權限",
+  "desktop_sources.screen.blocked": "需要「螢幕錄製」權限。接著重新啟動 Vesk。",
   "desktop_sources.screen.name": "螢幕",
   "location.action.connect": "分享你的位置",
   "location.action.disconnect": "停止分享你的位置",

@@ -51,7 +51,7 @@ test.for([
   {
     source: "screen",
     state: { connected: true, blocked: true },
-    text: "ScreenNeeds Screen RecordingOpen settings",
+    text: "ScreenNeeds Screen Recording. Then restart Vesk.Open settings",
     press: "Open settings",
     asks: "openSettings",
   },
