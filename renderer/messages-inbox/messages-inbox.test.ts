@@ -41,6 +41,8 @@ it("lists pinned chats first, then the latest, and reads no further than it show
   for (let more = 0; more < 5; more++) await inbox.loadMore();
   expect(ids()).toHaveLength(60);
   expect(messages.requests.slice(-2)).toMatchObject([{ offset: 0 }, { offset: 50 }]);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(messages.requests.slice(-2)).toMatchObject([{ offset: 0 }, { offset: 0 }]);
 
   // Its row now holds another chat, which the person didn't archive.
   messages.chats[2] = sampleChat(118, { id: "other" });

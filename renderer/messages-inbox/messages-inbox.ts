@@ -108,7 +108,7 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
     listed: () => listed?.chats ?? [],
   });
   /** What Messages last listed, before the person's own marks. */
-  let listed: Readonly<{ chats: readonly MessagesInboxChat[]; more: boolean }> | undefined;
+  let listed: Readonly<{ chats: readonly MessagesInboxChat[]; more: boolean; firstPage: string }> | undefined;
   let reading: Promise<void> | undefined;
   let shown = SHOWN_AT_ONCE;
   let hasStarted = false;
@@ -119,7 +119,7 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
     getSnapshot: state.getSnapshot,
     subscribe: anyOf(state, drafts, sending).subscribe,
     start,
-    refresh,
+    refresh: () => refresh(),
     async loadMore() {
       await reading;
       if (!connection || !state.getSnapshot().more) return;
@@ -189,14 +189,14 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
 
   async function poll(connected: AbortSignal): Promise<void> {
     while (!connected.aborted) {
-      await refresh();
+      await refresh(true);
       await delay(POLL_MS, connected).catch(() => undefined);
     }
   }
 
-  function refresh(): Promise<void> {
+  function refresh(isPoll = false): Promise<void> {
     if (reading || !connection) return reading ?? Promise.resolve();
-    const run = readList(connection.signal).finally(() => {
+    const run = readList(connection.signal, isPoll).finally(() => {
       if (reading === run) reading = undefined;
     });
     reading = run;
@@ -209,7 +209,7 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
     await refresh();
   }
 
-  async function readList(connected: AbortSignal): Promise<void> {
+  async function readList(connected: AbortSignal, isPoll: boolean): Promise<void> {
     try {
       await drafts.ready();
       const pinned = pinnedIds();
@@ -218,6 +218,7 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
       const chats = new Map<string, MessagesInboxChat>();
       let unarchived = 0;
       let more = true;
+      let firstPage = "";
       for (let page = 0; more && unarchived < wanted; page++) {
         const offset = PAGE_SIZE * page;
         const answer = await source.call({ op: "inbox", offset, ...(pinned.length > 0 && { pinned }) });
@@ -227,6 +228,11 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
           return change({ status: "blocked", ...NOTHING });
         }
         if (!("inbox" in answer)) throw new Error("Messages did not return an inbox page.");
+        if (page === 0) {
+          firstPage = JSON.stringify(answer.inbox);
+          // News puts its chat on top. Whoever archives most chats has many pages before there are enough others.
+          if (isPoll && firstPage === listed?.firstPage) return publish();
+        }
         for (const { local_id: id, ...chat } of answer.inbox) {
           // A message that arrives meanwhile moves chats from one page to the next.
           if (chats.has(id)) continue;
@@ -236,7 +242,7 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
         }
         more = answer.more && answer.inbox.length > 0;
       }
-      listed = { chats: [...chats.values()], more };
+      listed = { chats: [...chats.values()], more, firstPage };
       publish();
     } catch (error) {
       if (connected.aborted) return;

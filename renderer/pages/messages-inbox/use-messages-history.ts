@@ -1,8 +1,9 @@
-import { useInfiniteQuery } from "@tanstack/react-query";
+import { type InfiniteData, type QueryFunctionContext, useInfiniteQuery } from "@tanstack/react-query";
 import { useMemo } from "react";
 import type { MessagesMessage } from "@/packages/desktop-contract/messages";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import type { MessagesCursor, MessagesPage } from "@/renderer/messages-inbox/messages-reading";
+import { joinFirstPage } from "@/renderer/platform/query/join-first-page";
 import { messagesInboxQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { NewerEdge } from "@/renderer/transcript/list/use-paging";
 
@@ -22,8 +23,13 @@ export function useMessagesHistory(
 ) {
   const older = useInfiniteQuery({
     queryKey: messagesInboxQueryKeys.history(chatId, anchor),
-    queryFn: ({ pageParam, signal }) =>
-      inbox.read(chatId, pageParam, signal, pageParam ? undefined : { aroundId: anchor }),
+    async queryFn(context) {
+      const { pageParam, signal } = context;
+      const held = heldPage(context);
+      if (pageParam) return held ?? inbox.read(chatId, pageParam, signal);
+      const page = await inbox.read(chatId, undefined, signal, { aroundId: anchor });
+      return anchor === undefined && held ? joined(page, held) : page;
+    },
     initialPageParam: undefined as MessagesCursor | undefined,
     getNextPageParam: ({ messages, more }) => (more ? cursorOf(messages.at(-1)) : undefined),
     refetchInterval: anchor === undefined && REFRESH_MS,
@@ -33,9 +39,11 @@ export function useMessagesHistory(
   const newest = older.data?.pages[0]?.messages[0];
   const newer = useInfiniteQuery({
     queryKey: messagesInboxQueryKeys.newer(chatId, anchor),
-    queryFn({ pageParam, signal }) {
+    async queryFn(context) {
+      const { pageParam, signal } = context;
       if (!pageParam) throw new Error("Messages history cursor is missing.");
-      return inbox.read(chatId, undefined, signal, { afterId: pageParam.id });
+      const held = heldPage(context);
+      return held?.more ? held : inbox.read(chatId, undefined, signal, { afterId: pageParam.id });
     },
     initialPageParam: cursorOf(newest),
     getNextPageParam: ({ messages, more }) => (more ? cursorOf(messages[0]) : undefined),
@@ -78,6 +86,23 @@ export function useMessagesHistory(
 
 function cursorOf(message: MessagesMessage | undefined): MessagesCursor | undefined {
   return message && { id: message.id, at: message.at };
+}
+
+type PageContext = QueryFunctionContext<readonly unknown[], MessagesCursor | undefined>;
+
+/** What was read from there before. */
+function heldPage({ client, queryKey, pageParam }: PageContext): MessagesPage | undefined {
+  const held = client.getQueryData<InfiniteData<MessagesPage, MessagesCursor | undefined>>(queryKey);
+  return held?.pages[held.pageParams.findIndex((cursor) => cursor?.id === pageParam?.id)];
+}
+
+function joined(page: MessagesPage, held: MessagesPage): MessagesPage {
+  const order = {
+    idOf: ({ id }: MessagesMessage) => id,
+    timeOf: ({ at }: MessagesMessage) => Date.parse(at),
+  };
+  const messages = page.more && joinFirstPage(page.messages, held.messages, order);
+  return messages ? { ...page, messages, more: held.more } : page;
 }
 
 /** Each page has its newest message first. One that comes twice stays where it was, as it last was. */
