@@ -216,6 +216,18 @@ test("what an earlier run left is answered and taken back like new notifications
   expect(ids()).toEqual(["w1"]);
 });
 
+test("of the many chats that a start clears, the system looks only for those that it lists beyond the held ones", async () => {
+  for (let number = 0; number <= 200; number++) {
+    const [id, groupId] = [`m${number}`, number === 0 ? "oldest" : "lisbon"];
+    new SystemNotification({ id, groupId, title: "", body: "", silent: false, hasReply: false }).show();
+  }
+  const notifications = create();
+  await notifications.restore();
+  notifications.clear(["oldest", "lisbon", ...Array.from({ length: 400 }, (_, number) => `read-${number}`)]);
+  expect(ids()).toEqual(["m0"]);
+  expect(removals.mock.calls).toEqual([["group", "oldest"]]);
+});
+
 test("a question outlasts the reading of its chat, until it is taken back or a new page knows nothing of it", async () => {
   const notifications = create();
   notifications.configure(copy);

@@ -47,6 +47,8 @@ type Needs = Readonly<{
 
 /** The system lists more than anyone reads; older ones can still be taken back through the centre. */
 const KEPT = 200;
+/** Of so few chats, the system is asked to look for what came unheard. */
+const MOST_LOOKED_FOR = 20;
 const MARK_READ_ACTION = 0;
 
 const log = createLogger("notifications");
@@ -68,7 +70,9 @@ export function createNotifications({
   /** The newest is last. */
   const held = new Map<string, PostedNotification>();
   /** What the system's list last gave. Each reading makes new objects, and they may hear what the held ones don't. */
-  let delivered: readonly PostedNotification[] = [];
+  let delivered: readonly PostedNotification[] | undefined;
+  /** The groups of what the system may list beyond the held ones. */
+  const unheldGroups = new Set<string>();
   /** The object that brought the answer to a held one. */
   const answeredBy = new WeakMap<PostedNotification, PostedNotification>();
   /** What reading its chat doesn't settle, such as a question or a failure. The page takes each of them back by its id. */
@@ -142,7 +146,10 @@ export function createNotifications({
       takeBack((id, groupId) => groups.has(groupId) && !unsettled.has(id));
       // The system would take what is left of a group with the rest.
       for (const { groupId } of held.values()) groups.delete(groupId);
-      if (canUseCenter()) for (const groupId of groups) center.removeGroup?.(groupId);
+      if (!canUseCenter()) return;
+      // For each group the system goes through its list, and a start clears every chat that was ever read.
+      const isKnown = delivered !== undefined && groups.size > MOST_LOOKED_FOR;
+      for (const groupId of groups) if (!isKnown || unheldGroups.has(groupId)) center.removeGroup?.(groupId);
     },
 
     remove(messageIds: readonly string[]): void {
@@ -237,9 +244,10 @@ export function createNotifications({
     }
     held.delete(id);
     held.set(id, notification);
-    for (const oldest of held.keys()) {
+    for (const [oldest, { groupId }] of held) {
       if (held.size <= KEPT) break;
       held.delete(oldest);
+      unheldGroups.add(groupId);
     }
   }
 
