@@ -7,7 +7,9 @@ export type CodeToken = Readonly<{ text: string; kind: TokenKind | undefined }>;
 /** The code in coloured pieces, or nothing for a language that isn't known. */
 export function highlightCode(code: string, language: string): CodeToken[] | undefined {
   if (!highlighter.registered(language)) return undefined;
-  return highlighter.highlight(language, code, { prefix: "" }).children.flatMap((node) => tokensOf(node));
+  const tokens: CodeToken[] = [];
+  addTokens(tokens, highlighter.highlight(language, code, { prefix: "" }).children);
+  return tokens;
 }
 
 const highlighter = createLowlight(common);
@@ -26,10 +28,19 @@ const KIND_OF_SCOPE = new Map(
   ),
 );
 
-function tokensOf(node: RootContent, outer?: TokenKind): CodeToken[] {
-  if (node.type === "text") return [{ text: node.value, kind: outer }];
-  if (node.type !== "element") return [];
-  const { className } = node.properties;
-  const kind = KIND_OF_SCOPE.get(String(Array.isArray(className) ? className[0] : "")) ?? outer;
-  return node.children.flatMap((child) => tokensOf(child, kind));
+/**
+ * Neighbours of one colour are one piece, and all go into one list: comments in comments nest by the thousand, and a list
+ * for each level, or an element for each piece, would hold up the page.
+ */
+function addTokens(tokens: CodeToken[], nodes: readonly RootContent[], kind?: TokenKind): void {
+  for (const node of nodes) {
+    if (node.type === "text") {
+      const before = tokens.at(-1)?.kind === kind ? tokens.pop() : undefined;
+      tokens.push({ text: (before?.text ?? "") + node.value, kind });
+    } else if (node.type === "element") {
+      const { className } = node.properties;
+      const scope = String(Array.isArray(className) ? className[0] : "");
+      addTokens(tokens, node.children, KIND_OF_SCOPE.get(scope) ?? kind);
+    }
+  }
 }

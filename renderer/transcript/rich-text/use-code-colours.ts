@@ -6,8 +6,9 @@ const log = createLogger("transcript");
 
 type Coloured = Readonly<{ code: string; language: string; tokens: readonly CodeToken[] }>;
 
-/** Between two colourings of code that is still growing. */
+/** Between two colourings of code that is still growing. One that takes long has the next wait so many times as long. */
 const RECOLOUR_MS = 150;
+const RESTS_PER_WORK = 10;
 
 // Some grammars take quadratic time, on long lines above all.
 const MAX_CODE_LENGTH = 8000;
@@ -19,19 +20,22 @@ const LONG_LINE = /^.{500}/m;
  */
 export function useCodeColours(code: string, language: string | undefined): readonly CodeToken[] {
   const [coloured, setColoured] = useState<Coloured>();
-  const lastColouredAt = useRef(Number.NEGATIVE_INFINITY);
+  const restsUntil = useRef(Number.NEGATIVE_INFINITY);
 
   useEffect(() => {
     if (!language || code.length > MAX_CODE_LENGTH || LONG_LINE.test(code)) return;
     // Once it has its turn it goes ahead: the colours still hold for the start of code that has grown since.
     const colour = () => {
-      lastColouredAt.current = performance.now();
+      restsUntil.current = performance.now() + RECOLOUR_MS;
       inTurn(({ highlightCode }) => {
+        const startedAt = performance.now();
         const tokens = highlightCode(code, language);
+        const endedAt = performance.now();
+        restsUntil.current = Math.max(restsUntil.current, endedAt + RESTS_PER_WORK * (endedAt - startedAt));
         if (tokens) setColoured({ code, language, tokens });
       });
     };
-    const timer = setTimeout(colour, Math.max(0, lastColouredAt.current + RECOLOUR_MS - performance.now()));
+    const timer = setTimeout(colour, Math.max(0, restsUntil.current - performance.now()));
     return () => clearTimeout(timer);
   }, [code, language]);
 
