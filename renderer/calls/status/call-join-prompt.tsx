@@ -1,6 +1,5 @@
-import { type MouseEvent, useEffect, useRef, useState } from "react";
-import { flushSync } from "react-dom";
-import { answerOf, callButton, RINGING_CALL_KEY } from "@/renderer/calls/buttons-in-reach";
+import { type MouseEvent, useEffect, useRef } from "react";
+import { answerOf, callButton } from "@/renderer/calls/buttons-in-reach";
 import { CallLivePulse } from "@/renderer/calls/controls/call-live-pulse";
 import { peopleCountText } from "@/renderer/calls/texts/call-status-texts";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
@@ -8,7 +7,6 @@ import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
-import { useDebouncedValue } from "@/renderer/design/foundation/hooks/use-debounced-value";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { AnswerCallIcon, CallIcon, HangUpIcon } from "@/renderer/design/foundation/icons/icons";
 import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
@@ -38,10 +36,10 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
   const track = useTrackAction();
   const offer = offerOf(state, ringing);
   const { line, isRinging } = useLastDefined(offer) ?? { line: "", isRinging: false };
-  const isOpen = useUnlessSending(offer !== undefined);
+  const isOpen = offer !== undefined;
   const isDeclinable = ringing?.isDirect === true;
   return (
-    <Reveal inline together open={useKeptPlace(isOpen)}>
+    <Reveal inline together open={isOpen}>
       <div
         inert={!isOpen}
         className={classNames(ARRIVAL_STYLES.seen, styles.prompt)}
@@ -64,7 +62,7 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
             {GROUP_CALL_COPY.join}
           </Button>
         </Tooltip>
-        <Reveal inline open={useKeptPlace(isDeclinable)} gap={8}>
+        <Reveal inline open={isDeclinable} gap={8}>
           <IconButton
             variant="glass"
             size="large"
@@ -83,27 +81,14 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
   );
 }
 
-/** By then, whoever was about to press a button has pressed or seen that it is gone. */
-const KEPT_MS = 400;
-
-/** What goes by itself keeps its place for a moment: a hand on its way there would meet what slides into it. */
-function useKeptPlace(isThere: boolean): boolean {
-  return useDebouncedValue(isThere, KEPT_MS) || isThere;
-}
-
-/** Nobody sees that a call has come, and is there with the pointer, within it. */
-const NOTICE_MS = 1000;
-
 /**
- * It can come under a pointer that rests where Send was, or that is on its way there. Who has written something by then
- * means to send that, unless they have moved the pointer here and seen what it is.
+ * It comes where Send was, perhaps under a pointer that rests there. Whoever has written something by then means to send that,
+ * until they have moved the pointer here.
  */
 function usePointedPresses(isOpen: boolean) {
   const isPointedAt = useRef(false);
-  const openedAt = useRef(0);
   useEffect(() => {
-    if (isOpen) openedAt.current = Date.now();
-    else isPointedAt.current = false;
+    if (!isOpen) isPointedAt.current = false;
   }, [isOpen]);
   return {
     onPointerMove() {
@@ -111,38 +96,10 @@ function usePointedPresses(isOpen: boolean) {
     },
     onClickCapture(event: MouseEvent) {
       const { pointerType } = event.nativeEvent as PointerEvent;
-      const isMeant = isPointedAt.current && Date.now() - openedAt.current > NOTICE_MS;
-      const isForSend = !isMeant && document.querySelector("form [type=submit]:enabled");
+      const isForSend = !isPointedAt.current && document.querySelector("form [type=submit]:enabled");
       if (pointerType === "mouse" && isForSend) event.stopPropagation();
     },
   };
-}
-
-const LOOK_EVERY_MS = 250;
-
-/**
- * The prompt comes where Send was, and waits while a message is about to be sent there. Any other button can have a
- * pointer that nobody moves: whoever has just asked for a call has left it on the microphone, which took Send's place.
- */
-function useUnlessSending(isOffered: boolean): boolean {
-  const [isOpen, setOpen] = useState(isOffered);
-  if (isOpen && !isOffered) setOpen(false);
-  const isWaiting = isOffered && !isOpen;
-  useEffect(() => {
-    if (!isWaiting) return;
-    const look = () => document.querySelector("form [type=submit]:enabled:hover") ?? setOpen(true);
-    look();
-    // Send also falls asleep under a pointer that rests.
-    const timer = setInterval(look, LOOK_EVERY_MS);
-    // The key is about to look for the button.
-    const onKey = ({ key }: KeyboardEvent) => key === RINGING_CALL_KEY && flushSync(() => setOpen(true));
-    addEventListener("keydown", onKey, { capture: true });
-    return () => {
-      clearInterval(timer);
-      removeEventListener("keydown", onKey, { capture: true });
-    };
-  }, [isWaiting]);
-  return isOpen;
 }
 
 function offerOf(state: ThreadCallState, ringing: RingingThreadCall | undefined) {
