@@ -1,9 +1,6 @@
 import { type ReactNode, useMemo } from "react";
 import type { ReceivedInvitation } from "@/renderer/chat/model/invitation";
-import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
-import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
-import { useCalmChange } from "@/renderer/pages/window-context/use-calm-change";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import { type ChatListLayout, DEFAULT_CHAT_LIST_LAYOUT } from "@/renderer/platform/settings/chat-list-layout";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
@@ -69,28 +66,10 @@ export function ChatListProvider(props: ChatListProviderProps) {
   const rowActions = useChatListRowActions({ ...props, expand: rows.expand });
 
   const now = useDayClock();
-  const { selected } = useWorkspaceScope();
-  const calmPending = useCalmChange(
-    useStableRows(
-      useMemo(
-        () => pendingChatEntries(invitations, { threads: list.threads }, participants, now),
-        [invitations, list.threads, participants, now],
-      ),
-      haveSameMembers,
-    ),
-    // Those that come with the list move nothing.
-    isListSettled(list) && selected,
-  );
-  // Nor does a name that comes late.
   const pending = useStableRows(
     useMemo(
-      () =>
-        calmPending.map((entry) =>
-          entry.kind === "thread"
-            ? { ...entry, participants: participants.get(entry.thread.id) ?? entry.participants }
-            : entry,
-        ),
-      [calmPending, participants],
+      () => pendingChatEntries(invitations, { threads: list.threads }, participants, now),
+      [invitations, list.threads, participants, now],
     ),
     haveSameMembers,
   );
@@ -101,7 +80,7 @@ export function ChatListProvider(props: ChatListProviderProps) {
 
   const { entries, isExpanded } = rows;
   const hasThreads = rows.threads.length + pending.length + (messages?.chats.length ?? 0) > 0;
-  const messagesStatus = useCalmChange(messages?.status);
+  const messagesStatus = messages?.status;
   const state = useMemo(
     (): ChatListState => ({
       openThreadId,

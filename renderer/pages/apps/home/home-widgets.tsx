@@ -1,11 +1,7 @@
 import type { AccountSession } from "@/renderer/account/account-session";
-import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
-import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
-import { useCalmChange } from "@/renderer/pages/window-context/use-calm-change";
 import type { AppViews } from "@/renderer/platform/host/app-views";
 import { onDemand } from "@/renderer/platform/on-demand";
-import { useStorePart } from "@/renderer/platform/state/use-store";
 import { MessagePinsProvider } from "@/renderer/transcript/pins/message-pins";
 import styles from "./home-row.module.css";
 import { useHomeWidgetPins } from "./use-home-widget-pins";
@@ -25,13 +21,7 @@ type Props = Readonly<{
 export function HomeWidgets({ session, appViews, isHidden }: Props) {
   const pins = useHomeWidgetPins(session);
   const hasApps = Boolean(pins.apps?.length);
-  const { selected, settled } = useWorkspaceScope();
-  const hasList = useStorePart(session.chat.threads, isListSettled);
-  const hasPins = useCalmChange(
-    hasApps || Boolean(pins.messagePins?.remote.length),
-    // What comes with the chats moves none of them.
-    settled && hasList && selected,
-  );
+  const hasPins = hasApps || Boolean(pins.messagePins?.remote.length);
   const loaded = useOnDemand(homeRow, hasPins);
   return (
     <div hidden={isHidden}>

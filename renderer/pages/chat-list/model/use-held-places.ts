@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import type { MessagesInboxChat } from "@/renderer/messages-inbox/messages-chat";
-import { useStillChange } from "@/renderer/pages/window-context/use-calm-change";
+import { useStillChange } from "@/renderer/pages/window-context/use-still-change";
 import { mergeChats, type Places } from "./chat-list-entries";
 import { threadOfMessagesChat } from "./messages-section";
 import { useStableRows } from "./use-stable-rows";

@@ -14,7 +14,6 @@ import { useSectionMotion } from "@/renderer/pages/chat-list/motion/use-section-
 import sectionStyles from "@/renderer/pages/chat-list/top-section.module.css";
 import { type Recipient, recipientKey } from "@/renderer/pages/people/directory/recipient";
 import type { SuggestedPeople } from "@/renderer/pages/people/suggestions/use-people-suggestions";
-import { useCalmChange } from "@/renderer/pages/window-context/use-calm-change";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { whenPageRests } from "@/renderer/platform/when-page-rests";
@@ -101,7 +100,7 @@ const ROOM_PX_PER_ROW = 100;
 
 /** The chats keep most of the room that they share with the section. */
 function useMostShown(rows: RefObject<HTMLElement | null>): number {
-  const [most, setMost] = useState<number>();
+  const [most, setMost] = useState(0);
   useLayoutEffect(() => {
     const room = rows.current?.parentElement?.parentElement;
     if (!room) return;
@@ -113,5 +112,5 @@ function useMostShown(rows: RefObject<HTMLElement | null>): number {
     measure(room.clientHeight);
     return watchSize(room, ({ height }) => measure(height));
   }, [rows]);
-  return useCalmChange(most ?? 0, most === undefined);
+  return most;
 }

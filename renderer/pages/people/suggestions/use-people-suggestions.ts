@@ -7,7 +7,7 @@ import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useHiddenToast } from "@/renderer/design/foundation/notices/use-hidden-toast";
 import { type Recipient, recipientKey, toRecipient } from "@/renderer/pages/people/directory/recipient";
 import { useInvitations } from "@/renderer/pages/window-context/invitations";
-import { useCalmChange } from "@/renderer/pages/window-context/use-calm-change";
+import { useStillChange } from "@/renderer/pages/window-context/use-still-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { createRequestIds } from "@/renderer/platform/api/request-ids";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -50,7 +50,7 @@ export function usePeopleSuggestions(
   const toast = useToast();
   const tellHidden = useHiddenToast();
   const { openPerson, inviteContact } = useInvitations();
-  const isResting = useSuggestionCooldown(useCalmChange(useSuggestionProgress(session)), dismissal);
+  const isResting = useSuggestionCooldown(useSuggestionProgress(session), dismissal);
   const {
     data: answer,
     isRefetching,
@@ -60,7 +60,7 @@ export function usePeopleSuggestions(
   /** Those that were acted on or dismissed. The service may take a moment to leave them out too. */
   const [takenAway, setTakenAway] = useState<readonly string[]>([]);
   const [movedBack, setMovedBack] = useState<readonly string[]>([]);
-  const data = useCalmChange(answer, movedBack);
+  const data = useStillChange(answer, movedBack);
   const suggestions = useMemo(() => {
     if (!data || isResting) return NOBODY;
     const placeOf = (suggestion: Recipient) => movedBack.indexOf(recipientKey(suggestion));

@@ -9,8 +9,8 @@ import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dia
 import { useUpdateBanner } from "@/renderer/pages/session/update-banner";
 import { useUpdateRequiredBanner } from "@/renderer/pages/session/update-required-gate";
 import { useHasUnsaved } from "@/renderer/pages/session/use-has-unsaved";
-import { useStillChange } from "@/renderer/pages/window-context/use-calm-change";
 import { useConnectionTrouble } from "@/renderer/pages/window-context/use-connection-trouble";
+import { useStillChange } from "@/renderer/pages/window-context/use-still-change";
 import type { HostSystem } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { saveAndReload } from "@/renderer/platform/page-events";

@@ -1,7 +1,6 @@
 import { type ReactNode, useCallback, useMemo, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
-import { useCalmChange } from "@/renderer/pages/window-context/use-calm-change";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { ChatFoldersScreen } from "./chat-folders-sheet";
@@ -25,8 +24,7 @@ const chatFoldersSheet = onDemand(() => import("./chat-folders-sheet"));
 /** `threads` are the chats that a folder's editor offers. Nothing looks at them while it is closed. */
 export function useChatFolders(session: FoldersSession, threads: readonly Thread[]): ChatFolders {
   const folders = useFolderList(session);
-  const { reorder, isPending } = useChatFolderMutations(session);
-  const listed = useCalmChange(folders, folders && isPending);
+  const { reorder } = useChatFolderMutations(session);
   const [screen, setScreen] = useState<ChatFoldersScreen>();
   const sheet = useOpenedOnDemand(chatFoldersSheet, screen !== undefined, () => setScreen(undefined), {
     startsAtField: true,
@@ -54,6 +52,6 @@ export function useChatFolders(session: FoldersSession, threads: readonly Thread
         onScreenChange={setScreen}
       />
     );
-    return { folders: listed, reorder, manage, threadMenu, dialogs };
-  }, [session, folders, listed, reorder, manage, threadMenu, sheet, screen, offered]);
+    return { folders, reorder, manage, threadMenu, dialogs };
+  }, [session, folders, reorder, manage, threadMenu, sheet, screen, offered]);
 }
