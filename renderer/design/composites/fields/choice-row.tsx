@@ -1,4 +1,4 @@
-import { type ChangeEventHandler, type MouseEvent, type ReactNode, type Ref, use, useId } from "react";
+import { type ChangeEventHandler, type ReactNode, type Ref, use, useId } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS, WASH_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./row.module.css";
@@ -34,7 +34,6 @@ export function ChoiceRow({ multiple = false, leading, label, detail, preview, .
           isCard ? !input.disabled && WASH_STYLES.wash : styles.hoverable,
           FOCUS_RINGS.insideWithin,
         )}
-        onClickCapture={multiple ? dropSecondClick : undefined}
       >
         {preview && (
           <span className={styles.picture} aria-hidden>
@@ -54,11 +53,4 @@ export function ChoiceRow({ multiple = false, leading, label, detail, preview, .
       </label>
     </RowItem>
   );
-}
-
-/** Whoever double-clicks chooses, and takes nothing back. */
-function dropSecondClick(event: MouseEvent): void {
-  if (event.detail < 2) return;
-  event.preventDefault();
-  event.stopPropagation();
 }

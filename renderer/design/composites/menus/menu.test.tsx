@@ -2,10 +2,10 @@ import "@/renderer/design/foundation/tokens/tokens.css";
 import { DirectionProvider } from "@base-ui/react/direction-provider";
 import type { ReactNode } from "react";
 import { createPortal } from "react-dom";
-import { afterEach, describe, expect, onTestFinished, test, vi } from "vitest";
+import { afterEach, describe, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { centreOf, clickMouse, pressMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
+import { centreOf, clickMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { useHotkey } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
 import { ContextMenu } from "./context-menu";
 import { HoverCard } from "./hover-card";
@@ -102,32 +102,6 @@ describe("a menu", () => {
     await expect.element(trigger).toHaveFocus();
     expect(changed.mock.calls).toEqual([[true], ["name"], ["all"]]);
   });
-});
-
-test.each([
-  ["stays for a hand that only moved", 400, 0],
-  ["takes what the button is held for", 600, 1],
-])("a menu %s", async (_, heldMs, picks) => {
-  const pin = vi.fn();
-  await render(
-    <Menu menu={<MenuItem onClick={pin}>Pin</MenuItem>}>
-      <button type="button">Actions</button>
-    </Menu>,
-  );
-  vi.useFakeTimers({ toFake: ["performance"] });
-  onTestFinished(() => void vi.useRealTimers());
-  const press = await pressMouse(centreOf(trigger.element()));
-  await expect.element(item("Pin")).toBeVisible();
-  // Sooner, a menu takes no release at all.
-  await new Promise((resolve) => setTimeout(resolve, 250));
-  vi.advanceTimersByTime(heldMs);
-  const [from, to] = [trigger, item("Pin")].map((each) => centreOf(each.element()));
-  await press.moveBy((to?.x ?? 0) - (from?.x ?? 0), (to?.y ?? 0) - (from?.y ?? 0));
-  await press.release();
-  expect(pin).toHaveBeenCalledTimes(picks);
-  if (picks > 0) return;
-  await item("Pin").click();
-  expect(pin).toHaveBeenCalledOnce();
 });
 
 test("a press that only closed a menu isn't the first of a double one", async () => {

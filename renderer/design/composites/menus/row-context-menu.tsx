@@ -17,14 +17,14 @@ export type MenuOpening = Readonly<{ id: number; row: HTMLElement; x: number; y:
 
 type Props = Readonly<{ opening: MenuOpening; onClosed(): void; children: ReactNode }>;
 
-/** Less than this, and the button that opened the menu was only let go. */
-const PICKING_DRAG_PX = 8;
+/** A button that comes up sooner has only opened the menu, however far the hand has moved. */
+const PICKING_HOLD_MS = 500;
 
 /**
  * A row's menu, mounted only while it shows: `ContextMenu` would cost every row a menu's state and a listener on
  * the document. It stays at the point where it opened, wherever its row moves.
  */
-export function RowContextMenu({ opening: { row, x, y }, onClosed, children }: Props) {
+export function RowContextMenu({ opening: { id: openedAt, row, x, y }, onClosed, children }: Props) {
   const [open, setOpen] = useState(true);
   const anchor = useMemo(() => ({ getBoundingClientRect: () => new DOMRect(x, y) }), [x, y]);
   // A pick may put the focus into a field, and its menu item then takes it back before the menu closes.
@@ -35,8 +35,8 @@ export function RowContextMenu({ opening: { row, x, y }, onClosed, children }: P
   }
 
   function pickOnRelease(event: MouseEvent) {
-    const { button, clientX, clientY, target } = event;
-    if (button !== 2 || Math.hypot(clientX - x, clientY - y) < PICKING_DRAG_PX) return;
+    const { button, target, timeStamp } = event;
+    if (button !== 2 || timeStamp - openedAt < PICKING_HOLD_MS) return;
     // Or it would come a second time, as every event out of a popup does: see `isFromPortal`.
     event.stopPropagation();
     const click = new PointerEvent("click", { bubbles: true, cancelable: true, detail: 1 });

@@ -247,7 +247,6 @@ describe("the menu", () => {
   });
 
   test("goes to where the next right-click is, and takes a pick by release once it has stood for a while", async () => {
-    vi.useFakeTimers({ toFake: ["performance"] });
     const { actions } = await renderRow(rowOf("a"));
     await link.click({ button: "right", position: { x: 100, y: 30 } });
     await expect.element(menu).toHaveFocus();
@@ -255,16 +254,15 @@ describe("the menu", () => {
     await expect.poll(() => menu.query()?.getBoundingClientRect().left).toBeLessThan(30);
     await expect.element(menu).toHaveFocus();
 
-    const release = (clientX: number, clientY: number) =>
+    const release = () =>
       menu
         .getByText("Archive")
         .element()
-        .dispatchEvent(new MouseEvent("mouseup", { bubbles: true, button: 2, clientX, clientY }));
-    release(60, 120);
-    vi.advanceTimersByTime(500);
-    release(21, 11);
+        .dispatchEvent(new MouseEvent("mouseup", { bubbles: true, button: 2 }));
+    release();
     expect(actions.onArchive).not.toHaveBeenCalled();
-    release(60, 120);
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    release();
     expect(actions.onArchive).toHaveBeenCalledOnce();
   });
 
