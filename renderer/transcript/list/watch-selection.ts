@@ -35,10 +35,9 @@ export function watchSelection(
     list.followIfAtEnd();
   }
 
-  /** The text of an answer would run on under the pointer. */
+  /** What is pressed would run on under the pointer while an answer streams. */
   function onPress({ target, button }: PointerEvent) {
-    const isOnText = target instanceof Element && target.closest("[data-message-text]");
-    if (button !== 0 || !isOnText || !list.status.getSnapshot().isFollowing) return;
+    if (button !== 0 || target === scroller || !list.status.getSnapshot().isFollowing) return;
     hasStoppedList = true;
     list.unfollow();
     pressedAt = scroller.scrollTop;
