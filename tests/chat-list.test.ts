@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { chatRow, chooseInRowMenu, listedChats, pressRow, typeInRowMenu } from "./harness/chat-list";
+import { chatRow, chooseInRowMenu, listedChats, typeInRowMenu } from "./harness/chat-list";
 import { composer, messageRow, openChat } from "./harness/conversation";
 import {
   addressOf,
@@ -122,7 +122,7 @@ test("what is done to a chat by mouse, keyboard or menu bar is still so after a 
   // First what goes by itself.
   await page.getByText("Marked as unread").waitFor();
   await stored(taxes).toMatchObject({ unread_count: 1 });
-  await pressRow(chatRow(page, sourdough));
+  await chatRow(page, sourdough).click();
   await page.getByRole("heading", { name: "Sourdough" }).waitFor();
   await system.chooseMenuItem("Chat", "Archive");
   await page.getByRole("heading", { name: "Vesk" }).waitFor();

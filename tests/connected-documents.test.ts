@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { chatRow, chooseInMenu, pressRow } from "./harness/chat-list";
+import { chatRow, chooseInMenu } from "./harness/chat-list";
 import { composer, messageRow, openChat } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 import { untilFocused } from "./harness/until";
@@ -31,7 +31,7 @@ test("a file of a connected account is picked into a message, and a link to one 
   service.faults.next(READ, { delayMs: 60_000 });
   await newsletter.dblclick();
   await beside(page, "Google Docs").getByRole("status").waitFor();
-  await pressRow(chatRow(page, maya));
+  await chatRow(page, maya).click();
   await openChat(page, theo);
   expect(await beside(page, "Google Docs").count()).toBe(0);
   service.faults.next(READ, { refuse: { status: 500 } });

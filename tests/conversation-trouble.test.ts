@@ -1,7 +1,7 @@
 import type { Locator } from "playwright-core";
 import { expect, test } from "vitest";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
-import { chatRow, pressRow } from "./harness/chat-list";
+import { chatRow } from "./harness/chat-list";
 import {
   chooseInMessageMenu,
   composer,
@@ -29,7 +29,7 @@ test("what the service refuses is said, and costs the person nothing", async () 
   const theirs = chat.write({ thread, by: "maya", text: "A question" });
   chat.write({ thread, text: "My answer" });
 
-  await pressRow(chatRow(page, thread));
+  await chatRow(page, thread).click();
   await page.getByRole("main").getByRole("alert").getByText("Something went wrong").waitFor();
   await composer(page).fill("Are you there?");
   await composer(page).press("Enter");
@@ -43,7 +43,7 @@ test("what the service refuses is said, and costs the person nothing", async () 
   faults.next(`GET api/v1/threads/${unread}/messages`, { ...REFUSED, times: 100 });
   for (let count = 1; count <= 40; count++)
     chat.write({ thread: unread, by: "maya", text: `Unread ${count}` });
-  await pressRow(chatRow(page, unread));
+  await chatRow(page, unread).click();
   await page.getByRole("main").getByRole("alert").getByText("Something went wrong").waitFor();
   chat.write({ thread: unread, by: "maya", text: "The newest" });
   await messageRow(page, "The newest").waitFor();

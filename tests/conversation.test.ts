@@ -2,7 +2,7 @@ import axe from "axe-core";
 import type { Locator, Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { textOf } from "@/stand-ins/service/chat/records";
-import { chatRow, pressRow } from "./harness/chat-list";
+import { chatRow } from "./harness/chat-list";
 import {
   attachPicture,
   chooseInMessageMenu,
@@ -178,7 +178,7 @@ test("a chat that is chosen before the conversation's script has come is the one
 
   let script = holdScript();
   await signInByPhone(page);
-  await pressRow(chatRow(page, theo));
+  await chatRow(page, theo).click();
   await changeList("Are you there?");
   await (await script)();
   await untilFocused(composer(page));

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { chatRow, pressRow } from "./harness/chat-list";
+import { chatRow } from "./harness/chat-list";
 import { composer, messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
@@ -128,7 +128,7 @@ test("a message counts as read once somebody has seen it or the way to it, whate
   chat.write({ thread: threads.lisbon, by: "maya", text: "Anything else?" });
   await messageRow(page, "Anything else?").waitFor({ state: "attached" });
   expect(unreadIn(threads.lisbon)()).toBe(1);
-  await pressRow(chatRow(page, threads.lisbon));
+  await chatRow(page, threads.lisbon).click();
   await expect.poll(unreadIn(threads.lisbon)).toBe(0);
   await page.getByRole("complementary").getByText("Tent, pegs").waitFor();
 

@@ -1,4 +1,4 @@
-import type { ElementHandle, Locator, Page } from "playwright-core";
+import type { Page } from "playwright-core";
 import { until } from "./until";
 
 const ROWS = "nav [data-thread-id]";
@@ -32,14 +32,8 @@ export function listedChats(page: Page): Promise<(string | undefined)[]> {
 }
 
 export async function chooseInRowMenu(page: Page, threadId: string, ...items: string[]): Promise<void> {
-  await pressRow(chatRow(page, threadId), { button: "right" });
+  await chatRow(page, threadId).click({ button: "right" });
   await chooseInMenu(page, ...items);
-}
-
-/** As a hand does that comes from elsewhere: on a row that has slid under a resting one, a press at once is lost. */
-export async function pressRow(row: Locator | ElementHandle, press?: { button: "right" }): Promise<void> {
-  await row.hover({ position: { x: 4, y: 4 } });
-  await row.click(press);
 }
 
 /** In the menu that is open. With several items, all but the last open a submenu. */

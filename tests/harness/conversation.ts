@@ -1,6 +1,6 @@
 import type { Locator, Page } from "playwright-core";
 import { PNG } from "pngjs";
-import { chatRow, chooseInMenu, pressRow, scrollToChat } from "./chat-list";
+import { chatRow, chooseInMenu, scrollToChat } from "./chat-list";
 import type { RoutedWindow } from "./session";
 import { until } from "./until";
 
@@ -24,16 +24,13 @@ export async function openChat(page: Page, threadId: string): Promise<void> {
     await scrollToChat(page, threadId);
     // This very element: a locator would wait for one that may be drawn only after more scrolling.
     const [row] = await chatRow(page, threadId).elementHandles();
-    return (
-      row &&
-      pressRow(row).then(
-        () => true,
-        async (error) => {
-          // While chats still arrive, the list can push the row out of what it draws.
-          if (await row.evaluate((element) => element.isConnected)) throw error;
-          return false;
-        },
-      )
+    return row?.click().then(
+      () => true,
+      async (error) => {
+        // While chats still arrive, the list can push the row out of what it draws.
+        if (await row.evaluate((element) => element.isConnected)) throw error;
+        return false;
+      },
     );
   });
   await untilOpen(page, threadId);

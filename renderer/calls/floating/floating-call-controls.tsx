@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent } from "react";
 import { CallControlButton } from "@/renderer/calls/controls/call-control-button";
 import { CallToggleButton } from "@/renderer/calls/controls/call-toggle-button";
 import { waitsFor, waitsToToggle } from "@/renderer/calls/controls/control-bar-state";
-import { movingControlsRef } from "@/renderer/calls/controls/moving-controls";
 import { toggleFaces } from "@/renderer/calls/controls/toggle-faces";
 import { useCallSelection } from "@/renderer/calls/controls/use-call-selection";
 import { useOwnVoicePulse } from "@/renderer/calls/controls/use-own-voice-pulse";
@@ -42,7 +41,7 @@ export function FloatingCallControls({ call, look, audioDevices, onExpand, onSha
   const { camera, canPublish, supports, hasOthers } = state;
   const button = { call, state, look };
   return (
-    <div ref={movingControlsRef} className={styles.controls}>
+    <div className={styles.controls}>
       <FloatingMuteButton {...button} />
       {supports.camera && (camera || (hasOthers && canPublish)) && <FloatingCameraButton {...button} />}
       {look === "sharing" ? (

@@ -77,7 +77,9 @@ test("the window's controls act on the call, and say from where", async () => {
   await press("Turn camera on");
   await press("Share screen");
   await press("More");
-  await page.getByRole("menuitem", { name: "Raise hand" }).click();
+  await expect.element(page.getByRole("menuitem", { name: "Raise hand" })).toBeVisible();
+  // A press in this window is one beside the floating one.
+  await userEvent.keyboard("{ArrowDown}{Enter}");
   await press("Leave call");
   expect(call.asked).toEqual([["setMuted", true], ["setCamera", true], ["setHand", true], ["leave"]]);
   expect(onShareScreen).toHaveBeenCalledOnce();
@@ -142,8 +144,6 @@ test("whoever shares their screen sees so, when the others see it stand still, a
   await expect
     .element(bar)
     .toHaveAccessibleName("Lisbon weekend call, Sharing your screen · Maya: Hand raised");
-  // The longer line has moved the button, perhaps to where the pointer was.
-  await userEvent.hover(page.getByText("Sharing your screen"));
   await page.getByRole("button", { name: "Stop sharing" }).click();
   expect(call.asked).toEqual([["shareScreen"]]);
 });

@@ -6,7 +6,6 @@ import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { connectedCall, createFakeGroupCall } from "@/renderer/calls/testing/fake-group-call";
 import { livelyCall, SELF, sharedScreen, VESK, withPerson } from "@/renderer/calls/testing/lively-call";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
-import { centreOf, clickMouse, moveMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { GroupCall } from "./group-call";
 import "@/renderer/design/foundation/tokens/tokens.css";
 
@@ -110,23 +109,6 @@ test("in a low window the assistant stands between the call's title and its cont
   const tile = document.querySelector("[data-layout=centre]") as HTMLElement;
   // Its place in the middle of the stage: what is too high reaches over both.
   await expect.poll(() => tile.offsetHeight - (tile.parentElement?.offsetHeight ?? 0)).toBeLessThan(0);
-});
-
-test("whoever joins slides the camera under a hand on “Mute”, which turns it on only once it has moved there", async () => {
-  const { participants } = livelyCall(2, "off");
-  const call = await show(connectedCall({ participants: [SELF, VESK], veskCall: true }));
-  call.set({ supports: { ...call.getSnapshot().supports, hand: false } });
-  const mute = centreOf(page.getByRole("button", { name: "Mute", exact: true }).element());
-  await moveMouse(mute);
-  call.set({ participants });
-  const camera = page.getByRole("button", { name: "Turn camera on" });
-  await expect.element(camera).toBeVisible();
-  expect(camera.element().contains(document.elementFromPoint(mute.x, mute.y))).toBe(true);
-  await clickMouse(mute, "left");
-  expect(call.asked).toEqual([]);
-  await page.getByRole("button", { name: "Share screen" }).hover();
-  await camera.click();
-  expect(call.asked).toEqual([["setCamera", true]]);
 });
 
 test.each([480, 1000])("in %s px, guests at the door leave the controls in reach", async (width) => {

@@ -2,7 +2,6 @@ import { type ReactNode, useEffect, useRef, useState, useSyncExternalStore } fro
 import { createLogger } from "@/packages/log/logger";
 import { answerOf, callButton } from "@/renderer/calls/buttons-in-reach";
 import { CallControlBar } from "@/renderer/calls/controls/call-control-bar";
-import { movingControlsRef } from "@/renderer/calls/controls/moving-controls";
 import type { AudioDeviceChoices } from "@/renderer/calls/devices/use-audio-device-choices";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { type GroupCallState, isGroupCallConnected } from "@/renderer/calls/records/group-call-state";
@@ -195,7 +194,7 @@ function Footer({ call, state, view, hasRoomFailed, children }: FooterProps) {
   const track = useTrackAction();
   usePushToTalk(call, isGroupCallConnected(state) && canPublish);
   return (
-    <div ref={movingControlsRef} className={styles.footer}>
+    <div className={styles.footer}>
       {waitingForMeeting && (
         <>
           <p role="status" className={styles.line}>

@@ -7,7 +7,6 @@ import {
   createFakeGroupCall,
   sampleParticipant,
 } from "@/renderer/calls/testing/fake-group-call";
-import { centreOf, clickMouse, moveMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { CallPeopleList } from "./call-people-list";
 import "@/renderer/design/foundation/tokens/tokens.css";
 
@@ -66,23 +65,6 @@ test("the host’s buttons do what they say, once at a time", async () => {
   call.set({ changing: new Set(["auditorium", "host"]) });
   for (const name of ["Bring Ana on stage", "Make Ana the host"])
     await expect.element(page.getByRole("button", { name })).toHaveAttribute("aria-disabled", "true");
-});
-
-test("whoever leaves slides another under a hand on “Mute”, who is muted only once it has moved there", async () => {
-  const people = ["ana", "bo", "cy"].map((id) => sampleParticipant({ id, name: id }));
-  const self = sampleParticipant({ id: "me", name: "Robin", isLocal: true });
-  const call = createFakeGroupCall(connectedCall({ participants: [self, ...people] }));
-  await render(<CallPeopleList call={call} />);
-  const mute = centreOf(page.getByRole("button", { name: "Mute bo" }).element());
-  await moveMouse(mute);
-  call.set({ participants: [self, ...people.slice(1)] });
-  const next = page.getByRole("button", { name: "Mute cy" });
-  await expect.poll(() => next.element().contains(document.elementFromPoint(mute.x, mute.y))).toBe(true);
-  await clickMouse(mute, "left");
-  expect(call.asked).toEqual([]);
-  await page.getByRole("button", { name: "Mute bo" }).hover();
-  await next.click();
-  expect(call.asked).toEqual([["mute", "cy"]]);
 });
 
 /** The row's words, and the names of its signs and buttons. */

@@ -1,5 +1,4 @@
 import { useState, useSyncExternalStore } from "react";
-import { movingControlsRef } from "@/renderer/calls/controls/moving-controls";
 import type { CallParticipant } from "@/renderer/calls/records/call-participant";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
@@ -24,14 +23,12 @@ export function CallPeopleList({ call }: Readonly<{ call: GroupCallController }>
   const people = callPeople(state);
   const { limit, more } = useGrowingList();
   return (
-    <div ref={movingControlsRef}>
-      <OptionGroup layout="plain">
-        {people.slice(0, limit).map((person) => (
-          <PersonRow key={person.id} call={call} state={state} person={person} />
-        ))}
-        {people.length > limit && more}
-      </OptionGroup>
-    </div>
+    <OptionGroup layout="plain">
+      {people.slice(0, limit).map((person) => (
+        <PersonRow key={person.id} call={call} state={state} person={person} />
+      ))}
+      {people.length > limit && more}
+    </OptionGroup>
   );
 }
 

@@ -113,27 +113,6 @@ test("rows make room for larger text, and the view stays with its chat", async (
   await expect.poll(() => ["t100", "t101"].map(list.topOf)).toEqual([0, offsetHeight + 2]);
 });
 
-test("a press opens the chat that it began on, although another has taken its place", async () => {
-  const list = await showChatList({ threads: numberedThreads(50) });
-  for (const [pressed, lifted] of [
-    ["t2", "t30"],
-    ["t5", "t5"],
-  ] as const) {
-    const mouse = await pressMouse(centreOf(list.row(pressed)));
-    list.lift(lifted);
-    await list.finishMotion();
-    await mouse.release();
-  }
-  const leaving = await pressMouse(centreOf(list.row("t3")));
-  list.edit("t3", { isArchived: true });
-  await list.finishMotion();
-  await leaving.release();
-  const slipping = await pressMouse(centreOf(list.row("t1")));
-  await slipping.moveBy(0, ROW_PX);
-  await slipping.release();
-  expect(list.calls.open.mock.calls).toEqual([["t2"], ["t5"]]);
-});
-
 test("the open chat comes into view, also when the list gets it later", async () => {
   const threads = numberedThreads(500);
   const list = await showChatList({ threads, openThreadId: "t300" });

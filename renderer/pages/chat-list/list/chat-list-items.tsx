@@ -1,10 +1,9 @@
-import { type CSSProperties, useEffect, useLayoutEffect, useMemo, useRef } from "react";
+import { type CSSProperties, useLayoutEffect, useMemo, useRef } from "react";
 import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import { focusElement } from "@/renderer/design/composites/dialogs/focus";
 import { scrollbarStyles } from "@/renderer/design/composites/fields/scrollbar-styles";
 import { CardPreviewHost } from "@/renderer/design/composites/menus/hover-card";
 import { AroundCommit } from "@/renderer/design/foundation/motion/around-commit";
-import { loseHastyPresses } from "@/renderer/design/foundation/overlays/lose-hasty-presses";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import {
@@ -33,9 +32,6 @@ import { useRovingRowFocus } from "./use-roving-row-focus";
 import { EDGE_PX, useRowWindow } from "./use-row-window";
 import { type PublicChats, useRowsWithPublicChats } from "./use-rows-with-public-chats";
 import { useViewReports } from "./use-view-reports";
-
-/** Nobody has seen sooner that another chat lies there now. */
-const SEEN_AFTER_MS = 350;
 
 type OwnProps = Readonly<{
   density: ChatListDensity;
@@ -74,7 +70,6 @@ function List({ state, rows, density, onLeaveUp }: ListProps) {
   const { tabStopKey, mounted, ...focus } = useRovingRowFocus(scroller, layout, reveal, onLeaveUp);
   const selection = useChatListSelection(rows, needle, openThreadId);
   const pointed = usePointedRow(scroller, layout);
-  useEffect(() => (scroller.current ? loseHastyPresses(scroller.current, SEEN_AFTER_MS) : undefined), []);
 
   const head = useStableRows(
     useMemo(() => rows.slice(0, pinnedHeaderLength(rows, state.layout)), [rows, state.layout]),

@@ -119,7 +119,7 @@ test("a refresh brings those who waited, and a second one the first again", asyn
 test("a dismissed suggestion makes room at once, and returns when the service refuses", async () => {
   const { service } = await showSuggestions();
   button("Hide Ana").element().focus();
-  await pressAtOnce("{Enter}{Enter}");
+  await pressAtOnce("{Enter}");
   await expect.element(button("Hide Ben")).toHaveFocus();
   await button("Hide Ben").click();
   await expect.poll(shownNames).toEqual(["Cleo", "Dev", "Rose"]);

@@ -6,7 +6,6 @@ import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
-import { countKeyFromNow } from "@/renderer/design/foundation/overlays/guard-presses";
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { ariaKeyShortcuts, shortcutParts } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
@@ -69,7 +68,6 @@ function Content(props: ContentProps) {
   const picksNow = picksFirst && first !== undefined;
   const statusText = results.status && STATUS_TEXTS[results.status];
   const pickFirst = useStableCallback(() => {
-    countKeyFromNow();
     if (first) pick(first);
   });
   useEffect(() => {

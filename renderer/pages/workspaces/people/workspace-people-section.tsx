@@ -1,10 +1,9 @@
-import { type ReactNode, useEffect, useRef } from "react";
+import { type ReactNode, useRef } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { useLatePart } from "@/renderer/design/composites/layout/late-part";
-import { loseHastyPresses } from "@/renderer/design/foundation/overlays/lose-hasty-presses";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -15,9 +14,6 @@ import { useMemberChange } from "./use-member-change";
 import { WorkspaceInviteForm } from "./workspace-invite-form";
 import { WorkspaceJoinRequests } from "./workspace-join-requests";
 import { WorkspaceMemberGroup } from "./workspace-member-group";
-
-/** Nobody has read sooner who lies there now. */
-const READ_AFTER_MS = 1000;
 
 type Props = Readonly<{
   session: Pick<AccountSession, "api" | "steadyApi" | "account" | "queryClient">;
@@ -35,7 +31,6 @@ export function WorkspacePeopleSection(props: Props) {
   const { members, isAdmin, role } = workspace;
   const list = useRef<HTMLDivElement>(null);
   const finalFocus = useFocusSuccessor(list, "button:enabled");
-  useEffect(() => (list.current ? loseHastyPresses(list.current, READ_AFTER_MS) : undefined), []);
   const { propose, isChanging, hasFailed, question } = useMemberChange({
     ...{ session, workspace, finalFocus },
     onChanged: () => onChanged(),
