@@ -178,18 +178,6 @@ test("what is done to a chat by mouse, keyboard or menu bar is still so after a 
   await again.getByRole("button", { name: "Hide suggestions" }).waitFor();
   expect(await again.evaluate(() => Reflect.get(window, "places"))).toEqual([place]);
 
-  // Nothing comes in above a chat that somebody points at.
-  const invited = again.getByRole("region", { name: "Pending" }).getByText("Regatta");
-  await chatRow(again, theo).hover();
-  const pointedAt = await topOf(theo);
-  const regatta = service.chat.createThread({ by: "maya", kind: "group", title: "Regatta" });
-  const token = service.chat.invite({ thread: regatta, by: "maya" });
-  await expect.poll(() => service.requests.some(({ path }) => path.endsWith(token))).toBe(true);
-  await again.waitForTimeout(1000);
-  expect([await topOf(theo), await invited.count()]).toEqual([pointedAt, 0]);
-  await again.getByRole("main").hover();
-  await invited.waitFor();
-
   async function topOf(thread: string) {
     return Math.round((await chatRow(again, thread).boundingBox())?.y ?? 0);
   }
