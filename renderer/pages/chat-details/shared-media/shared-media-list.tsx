@@ -2,16 +2,12 @@ import { type ReactNode, useEffect, useRef, useState } from "react";
 import { keyboardScrolling } from "@/renderer/design/composites/dialogs/keyboard-scrolling";
 import { RowLayoutContext } from "@/renderer/design/composites/fields/row-layout";
 import { AroundCommit } from "@/renderer/design/foundation/motion/around-commit";
-import { loseHastyPresses } from "@/renderer/design/foundation/overlays/lose-hasty-presses";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { DIALOG_METRICS } from "@/renderer/design/foundation/tokens/tokens";
 import styles from "./shared-media.module.css";
 import { isTile, type SharedMediaRow } from "./shared-media-view";
 import { TILES_A_LINE, useRowsNearView } from "./use-rows-near-view";
-
-/** What is shared meanwhile comes first, and moves all others on. */
-const SEEN_AFTER_MS = 350;
 
 type Props = Readonly<{
   /** Scrolls away before the rows. */
@@ -35,7 +31,6 @@ export function SharedMediaList({ header, tabs, selected, rows, renderRow, statu
   const [heldKey, setHeldKey] = useState<string>();
   const { drawn, heightOfAll } = useRowsNearView({ scroller, list, rows, heldKey, onEnd });
   useEffect(() => keyboardScrolling(scroller.current), []);
-  useEffect(() => (list.current ? loseHastyPresses(list.current, SEEN_AFTER_MS) : undefined), []);
 
   const shown = useRef(selected);
   function beforeCommit() {
