@@ -3,12 +3,13 @@ import { answerOf, callButton } from "@/renderer/calls/buttons-in-reach";
 import { CallLivePulse } from "@/renderer/calls/controls/call-live-pulse";
 import { peopleCountText } from "@/renderer/calls/texts/call-status-texts";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
+import { incomingCallActionLabels } from "@/renderer/calls/texts/incoming-call-texts";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
-import { AnswerCallIcon, CallIcon, HangUpIcon } from "@/renderer/design/foundation/icons/icons";
+import { AnswerCallIcon, CallIcon, CloseIcon, HangUpIcon } from "@/renderer/design/foundation/icons/icons";
 import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { ARRIVAL_STYLES } from "@/renderer/design/foundation/styles/style-sets";
@@ -37,7 +38,8 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
   const offer = offerOf(state, ringing);
   const { line, isRinging } = useLastDefined(offer) ?? { line: "", isRinging: false };
   const isOpen = offer !== undefined;
-  const isDeclinable = ringing?.isDirect === true;
+  const isDeclinable = ringing !== undefined;
+  const { isDirect = true } = useLastDefined(ringing) ?? {};
   return (
     <Reveal inline together open={isOpen}>
       <div
@@ -67,13 +69,13 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
             variant="glass"
             size="large"
             disabled={!isDeclinable}
-            label={GROUP_CALL_COPY.decline}
-            className={styles.decline}
+            label={incomingCallActionLabels(isDirect).decline}
+            className={isDirect ? styles.decline : undefined}
             // Whoever writes goes on writing.
             onMouseDown={(event) => event.preventDefault()}
             onClick={track("call_decline", () => onDecline?.())}
           >
-            <HangUpIcon size={18} />
+            {isDirect ? <HangUpIcon size={18} /> : <CloseIcon size={18} />}
           </IconButton>
         </Reveal>
       </div>

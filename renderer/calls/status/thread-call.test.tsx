@@ -68,11 +68,12 @@ test("the prompt joins a running call, answers one that rings, and is out of rea
   expect(buttons()).toEqual(["Join · 3 people"]);
   await page.getByRole("button").click();
   await rerender(prompt(START, false));
-  expect(buttons()).toEqual(["Join · Maya started a call"]);
+  expect(buttons()).toEqual(["Join · Maya started a call", "Ignore"]);
+  await page.getByRole("button", { name: "Ignore" }).click();
   await rerender(prompt(START, true));
   expect(buttons()).toEqual(["Join · Maya started a call", "Decline"]);
   await page.getByRole("button", { name: "Decline" }).click();
-  expect([onJoin, onDecline].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  expect([onJoin, onDecline].map(({ mock }) => mock.calls.length)).toEqual([1, 2]);
 
   await rerender(prompt(START));
   expect(buttons()).toEqual([]);

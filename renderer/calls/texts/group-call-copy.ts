@@ -13,7 +13,6 @@ export const GROUP_CALL_COPY = {
   incomingCall: rendererCopy["voice_call.incoming_call"],
   voiceCall: rendererCopy["group_call.voice_call"],
   answer: rendererCopy["voice_call.answer"],
-  decline: rendererCopy["voice_call.decline"],
   join: rendererCopy["group_call.join"],
   ignore: rendererCopy["group_call.ignore"],
   startCall: rendererCopy["group_call.start_call"],
