@@ -56,25 +56,27 @@ test("an answer is news once it has a text or is over, and a card without one is
   expect(find([card, unread("b", "b1")]).show).toEqual([]);
 });
 
-describe("an answer that the person has seen begin", () => {
+describe("an answer that the person has asked for or seen begin", () => {
   const isAnswering = () => true;
   const isVisible = () => true;
+  const endsWithOwn = ({ recentSpeakerIds: [latest] }: Thread) => latest === "me";
   const said = (lastMessageId: string, unreadCount: number, by = "duvo-agent:vesk") =>
     unread("a", lastMessageId, { unreadCount, recentSpeakerIds: [by] });
 
   /** Some services name a message as a thread's last one from its first word on. */
-  function leaveAtAnswer(last = said("own", 0, "me")) {
+  function leaveAtAnswer(last = said("own", 0, "me"), circumstances: Circumstances = { isVisible }) {
     const find = setUp();
     find([said("own", 0, "me")]);
-    find([last], { isAnswering, isVisible });
+    find([last], { isAnswering, ...circumstances });
     return find;
   }
 
-  test.each([
+  test.each<[string, begun?: Thread, circumstances?: Circumstances]>([
     ["one that the thread shows", said("answer", 0)],
-    ["one that it doesn’t show yet", undefined],
-  ])("is news once it is over and unread: %s", (_case, begun) => {
-    const find = leaveAtAnswer(begun);
+    ["one that it doesn’t show yet"],
+    ["one that began when they had left", undefined, { endsWithOwn }],
+  ])("is news once it is over and unread: %s", (_case, ...begun) => {
+    const find = leaveAtAnswer(...begun);
     expect(find([said("first", 1)], { isAnswering }).show).toEqual([]);
     expect(find([said("word", 2, "theo")], { isAnswering }).show).toEqual(["word"]);
     expect(find([said("answer", 3)], { isAnswering }).show).toEqual([]);
@@ -89,7 +91,7 @@ describe("an answer that the person has seen begin", () => {
     find([said("answer", 1)], { isVisible });
     expect(find([said("answer", 0)]).show).toEqual([]);
     expect(leaveAtAnswer()([said("answer", 0)]).show).toEqual([]);
-    expect(leaveAtAnswer()([said("more", 1, "me")], { endsWithOwn: () => true }).show).toEqual([]);
+    expect(leaveAtAnswer()([said("more", 1, "me")], { endsWithOwn }).show).toEqual([]);
   });
 });
 

@@ -23,7 +23,7 @@ type Seen = Pick<Thread, "lastMessageId" | "lastMessageAt"> &
   Readonly<{
     /** It is read, or the person has had it before them with all that is unread: there can be no notification of it. */
     isQuiet: boolean;
-    /** The person has seen the assistant at its answer, and wants to hear only of its end. */
+    /** The person has asked, or has seen the assistant at its answer, and wants to hear only of its end. */
     isWatched: boolean;
   }>;
 
@@ -49,7 +49,8 @@ export function createNotificationDiffer() {
       const isRead = thread.unreadCount === 0 || thread.isArchived || (thread.isPending && isVisible);
       const mayBeNews = before && !isRead && !endsWithOwn(thread);
       const messageId = mayBeNews ? newMessageOf(thread, seen) : undefined;
-      const isWatched = isAnswering(thread.id) && (isVisible || seen?.isWatched === true);
+      const isWatched =
+        isAnswering(thread.id) && (isVisible || endsWithOwn(thread) || seen?.isWatched === true);
       const isPart = isWatched && isAgentId(thread.recentSpeakerIds[0] ?? "");
       // Judged again once its text is there, or the answer is over: a card that waits for the person has none.
       const isUnfinished =
