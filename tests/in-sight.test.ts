@@ -9,6 +9,7 @@ test("a message counts as read once somebody has seen it or the way to it, whate
   const { chat } = service;
   const { threads, apps } = chat.world;
   const unreadIn = (thread: string) => () => chat.thread({ thread }).unread_count;
+  const told = async () => JSON.stringify(await system.notifications());
 
   await openChat(page, threads.maya);
   await expect.poll(unreadIn(threads.maya)).toBe(0);
@@ -27,22 +28,23 @@ test("a message counts as read once somebody has seen it or the way to it, whate
   await system.lockScreen();
   await page.evaluate("globalThis.isLocked.then(() => {})");
   chat.write({ thread: threads.maya, by: "maya", text: "Good night" });
-  await expect.poll(async () => JSON.stringify(await system.notifications())).toContain("Good night");
+  await expect.poll(told).toContain("Good night");
   expect(unreadIn(threads.maya)()).toBe(1);
   await system.unlockScreen();
   await expect.poll(unreadIn(threads.maya)).toBe(0);
 
-  // A window that was left in front reads nothing by itself, so that the person's other computer tells them.
+  // A window that was left in front reads nothing by itself, and leaves it to the system to call the person back.
   await system.setIdleSeconds(400);
   await system.leaveApplication();
   await system.focusWindow();
   await page.evaluate("desktopBridge.getWindowAttention()");
   chat.write({ thread: threads.maya, by: "maya", text: "I am at the door" });
   await messageRow(page, "I am at the door").waitFor();
-  await page.waitForTimeout(500);
+  await expect.poll(told).toContain("I am at the door");
   expect(unreadIn(threads.maya)()).toBe(1);
   await system.setIdleSeconds(0);
   await expect.poll(unreadIn(threads.maya)).toBe(0);
+  await expect.poll(told).not.toContain("I am at the door");
 
   // Whoever comes back goes on where they stopped.
   await system.leaveApplication();

@@ -13,7 +13,7 @@ import { delay, NEVER_ABORTED, onAbort } from "@/renderer/platform/async/abort";
 import type { Notifications } from "@/renderer/platform/host/notifications";
 import type { Wish } from "@/renderer/platform/host/way-to-tell";
 import type { TimeFormat } from "@/renderer/platform/localization/formats";
-import { isWindowFocused } from "@/renderer/platform/page-attention";
+import { isWindowWatched } from "@/renderer/platform/page-attention";
 import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { serviceTimeOf } from "@/renderer/platform/service-clock";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
@@ -205,7 +205,7 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
     if (body === undefined && isReplyInSight(thread.id, messageId)) return forget(messageId);
     if (body === undefined || outcome) show(notification, call && "call");
     // The window in front has told of it in its own way, which is over. Who has muted the chat since wants no banner.
-    else if (isWindowFocused() || thread.isMuted) notifications.remove([messageId]);
+    else if (isWindowWatched() || thread.isMuted) notifications.remove([messageId]);
     else show({ ...notification, silent: true });
   }
 

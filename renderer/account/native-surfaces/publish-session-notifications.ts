@@ -8,7 +8,7 @@ import { onAbort } from "@/renderer/platform/async/abort";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import type { Notifications } from "@/renderer/platform/host/notifications";
 import type { TimeFormat } from "@/renderer/platform/localization/formats";
-import { isWindowFocused } from "@/renderer/platform/page-attention";
+import { isWindowWatched } from "@/renderer/platform/page-attention";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
@@ -53,7 +53,7 @@ export function publishSessionNotifications(needs: Needs): void {
   onAbort(signal, anyOf(chat.threads, settings, focus, visibleThread).subscribe(update));
   if (device) onAbort(signal, device.subscribe(followInbox));
   followInbox();
-  if (lastKnown && !isWindowFocused()) judge(lastKnown);
+  if (lastKnown && !isWindowWatched()) judge(lastKnown);
   update();
 
   /** The computer's own Messages load later than this. */

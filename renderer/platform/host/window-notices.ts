@@ -1,6 +1,6 @@
 import type { SurfaceNotification } from "@/packages/desktop-contract/native";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { isWindowFocused } from "@/renderer/platform/page-attention";
+import { isWindowWatched } from "@/renderer/platform/page-attention";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
 import { notificationsActive } from "@/renderer/platform/settings/notification-pause";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
@@ -55,7 +55,7 @@ export function createWindowNotices(
       const { id } = notification;
       const groupId = groupOf(notification);
       const way = wayToTell(wish, {
-        isHere: isWindowFocused(),
+        isHere: isWindowWatched(),
         takesToasts: messages.listenerCount() > 0,
         isInSight: threadInSight.getSnapshot() === groupId,
         call: callIn(groupId),
