@@ -109,6 +109,28 @@ describe("what it offers", () => {
     expect(itemNames()).toEqual(names);
   });
 
+  test("none of it changes under the pointer while the message arrives, or is written on", async () => {
+    const write = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
+    const actions = allActions();
+    const { change } = await showRows({ rows: [send("sending")], actions });
+    await openByKey();
+    await change({ rows: [own()] });
+    await expect.element(article).toHaveTextContent("at eight");
+    expect(itemNames()).toEqual(["Cancel sending"]);
+    await item("Cancel sending").click();
+    expect(actions.onDelete).toHaveBeenCalledExactlyOnceWith("m1");
+    expect(actions.sendActions.cancel).not.toHaveBeenCalled();
+    await closed();
+
+    await change({ rows: [textRow("Mild", { isInProgress: true })] });
+    await openByKey();
+    await change({ rows: [textRow("Mild days", { forwardable: true })] });
+    await expect.element(article).toHaveTextContent("Mild days");
+    expect(itemNames()).toEqual(["Reply", "Copy", "Copy link to message", "Report"]);
+    await item("Copy").click();
+    expect(write).toHaveBeenCalledExactlyOnceWith("Mild days");
+  });
+
   test("the system keeps its menu on a link in the text, and on a row without actions", async () => {
     const rows = [textRow("See [this](https://a.test/)")];
     const { change } = await showRows({ rows, actions: allActions() });

@@ -38,12 +38,16 @@ type Props = Readonly<{
   onSavePhase(phase: SavePhase, file: SavableFile): void;
 }>;
 
-/** The rows of a message's menu. */
-export function MessageMenu({ row, offered, opening, reacting, isSaving, onSavePhase }: Props) {
+/** The rows of a message's menu. None comes or goes while it is open, though the message may arrive, or be written on. */
+export function MessageMenu({ isSaving, onSavePhase, ...latest }: Props) {
   const track = useTrackAction();
-  // Taken once, so that Edit doesn't go from under the pointer.
-  const [openedAt] = useState(Date.now);
+  const [{ row, offered, opening, reacting, openedAt }] = useState(() => ({
+    ...latest,
+    openedAt: Date.now(),
+  }));
   const { send, files, edit, remove, report } = offered;
+  // What has arrived by then can only be deleted, which asks first.
+  const cancel = send?.cancel && (latest.offered.remove ?? send.cancel);
   const reported = report && reportContentOf(row, opening);
   const picked = files.filter(({ id }) => id === opening.attachmentId);
   const pinTarget = useMessageTarget(
@@ -59,9 +63,9 @@ export function MessageMenu({ row, offered, opening, reacting, isSaving, onSaveP
     ),
     react: reacting && <ReactionPicker {...reacting} />,
     share: reacting
-      ? shareItems(row, offered, opening)
+      ? shareItems(row, offered, opening, latest.row)
       : opening.selection && <CopyTextItem {...opening.selection} />,
-    send: send && <PendingSendItems {...send} />,
+    send: send && <PendingSendItems {...send} cancel={cancel} />,
     pin: canPin && <PinDestinationItems target={pinTarget} />,
     change: (canEdit || remove) && (
       <MenuGroup>
@@ -115,8 +119,10 @@ function shareItems(
   row: MessageRow,
   { reply, forward, link }: MessageActions,
   { selection, pageUrl }: MessageMenuOpening,
+  latest: MessageRow,
 ) {
-  const copied = selection ?? (row.kind === "text" && row.text ? { text: row.text } : undefined);
+  const hasText = row.kind === "text" && row.text !== "" && latest.kind === "text";
+  const copied = selection ?? (hasText ? { text: latest.text } : undefined);
   const messageLink = link?.();
   if (!(reply || forward || copied || messageLink)) return undefined;
   return (

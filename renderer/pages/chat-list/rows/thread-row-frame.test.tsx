@@ -266,14 +266,18 @@ describe("the menu", () => {
     expect(actions.onArchive).toHaveBeenCalledOnce();
   });
 
-  test("stays where it is when its row moves", async () => {
-    const { show } = await renderRow(rowOf("a"));
+  test("stays as it is when its row moves and has news", async () => {
+    const { show, actions } = await renderRow(rowOf("a"));
     await link.click({ button: "right" });
     await expect.element(menu).toHaveFocus();
     const { top } = menu.element().getBoundingClientRect();
-    await show(rowOf("a", { unreadCount: 1 }), 200);
-    await expect.element(menu.getByText("Mark as read")).toBeVisible();
+    const markUnread = menu.getByRole("menuitem", { name: "Mark as unread" });
+    await show(rowOf("a", { unreadCount: 1 }, { busy: true }), 200);
+    await expect.element(markUnread).toHaveAttribute("aria-disabled", "true");
     expect(menu.element().getBoundingClientRect().top).toBe(top);
+    await show(rowOf("a", { unreadCount: 1 }), 200);
+    await markUnread.click();
+    expect(actions.onMarkUnread).toHaveBeenCalledOnce();
   });
 
   test("offers what can be done with the chat", async () => {
@@ -295,14 +299,16 @@ describe("the menu", () => {
       ],
     ];
     const { show } = await renderRow(rowOf(id));
-    await openMenuByKey();
     for (const [row, offered] of cases) {
       await show(row);
+      await openMenuByKey();
       const items = [...menu.element().querySelectorAll("[role=menuitem], [role=separator]")];
       const names = items.map(({ ariaDisabled, textContent }) =>
         ariaDisabled === "true" ? `(${textContent})` : textContent || "|",
       );
       expect(names.join(", ")).toBe(offered);
+      await userEvent.keyboard("{Escape}");
+      await expect.element(menu).not.toBeInTheDocument();
     }
   });
 });

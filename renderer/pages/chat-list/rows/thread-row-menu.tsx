@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode } from "react";
+import { Fragment, type ReactNode, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { MenuGroup, MenuItem, MenuSeparator, Submenu } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -29,7 +29,9 @@ type Props = Readonly<{
   actions: ThreadRowActions;
 }>;
 
-export function ThreadRowMenu({ thread, busy, peer, actions }: Props) {
+/** For the chat as it was when the menu opened: what comes in meanwhile turns no item into its opposite. */
+export function ThreadRowMenu({ busy, ...latest }: Props) {
+  const [{ thread, peer, actions }] = useState(latest);
   const { folderMenu, onBlock } = actions;
   const isMain = thread.kind === "main_agent";
   const link = buildThreadLink(thread.id);
@@ -38,7 +40,6 @@ export function ThreadRowMenu({ thread, busy, peer, actions }: Props) {
   const item = (action: keyof typeof ITEMS, run: (() => void) | undefined, disabled = false) =>
     run && <ActionItem action={action} run={run} disabled={disabled} />;
 
-  // By place, so that an item keeps the highlight when the thread changes under the open menu.
   const groups: Record<string, Record<string, ReactNode>> = {
     state: {
       read:
