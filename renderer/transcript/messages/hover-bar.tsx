@@ -78,6 +78,8 @@ function AddReactionButton({ shows, reacting, isPicking, onMenuOpenChange, onMem
           side="top"
           align="center"
           orientation={onMeme ? "vertical" : "horizontal"}
+          // News moves the message, and would bring “Make a meme” under a hand on its way to an emoji.
+          disableAnchorTracking
           springs
           onOpenChange={onMenuOpenChange}
         >

@@ -33,6 +33,31 @@ test("a quick reaction is set, and picking one's own removes it, however its hea
   ]);
 });
 
+test("the emojis stay under the hand while news moves their message", async () => {
+  const rowOf = (key: string) => textRow(key, { key, messageId: key });
+  const rows = [rowOf("one")];
+  const { change } = await showRows({ rows, actions: { onReact: vi.fn() } });
+  const message = page.getByText("one", { exact: true });
+  const topOf = (element: Element | null) => element?.getBoundingClientRect().top;
+  async function expectToStay(popup: Element) {
+    const place = popup.parentElement;
+    const before = { popup: topOf(place), message: topOf(message.element()) };
+    rows.unshift(rowOf(`news ${rows.length}`));
+    await change({ rows: [...rows] });
+    window.dispatchEvent(new Event("scroll"));
+    for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+    expect(topOf(message.element())).not.toBe(before.message);
+    expect(topOf(place)).toBe(before.popup);
+  }
+
+  await message.hover();
+  await page.getByRole("button", { name: "Add reaction" }).click();
+  await expectToStay(page.getByRole("menu").element());
+  await page.getByRole("menuitem", { name: "More reactions" }).click();
+  await expect.element(search).toHaveFocus();
+  await expectToStay(page.getByRole("dialog").element());
+});
+
 test.for([
   ["the row's menu", "{Enter}"],
   ["the hover bar", "{Tab}{Enter}"],

@@ -11,7 +11,10 @@ import styles from "./menu.module.css";
 type Props = Readonly<{
   /** Not for a submenu, which belongs to the menu around it. */
   open?: boolean;
-  placement?: Pick<BaseMenu.Positioner.Props, "anchor" | "side" | "sideOffset" | "align" | "alignOffset">;
+  placement?: Pick<
+    BaseMenu.Positioner.Props,
+    "anchor" | "side" | "sideOffset" | "align" | "alignOffset" | "disableAnchorTracking"
+  >;
   /** In place of the way in which every popup opens. */
   motion?: "spring" | "fade";
   finalFocus?: FinalFocus;

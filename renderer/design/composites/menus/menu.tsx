@@ -15,6 +15,8 @@ export type MenuProps = Readonly<{
   side?: BaseMenu.Positioner.Props["side"];
   orientation?: BaseMenu.Root.Orientation;
   finalFocus?: FinalFocus;
+  /** Where it opened, though its trigger moves. For a menu whose size doesn't change. */
+  disableAnchorTracking?: boolean;
   /** The popup springs open from its anchor. */
   springs?: boolean;
   keepMounted?: boolean;
@@ -31,6 +33,7 @@ export function Menu({
   side = "bottom",
   orientation = "vertical",
   finalFocus,
+  disableAnchorTracking,
   springs = false,
   keepMounted = false,
   modal,
@@ -45,7 +48,7 @@ export function Menu({
       <BaseMenu.Trigger render={children} />
       <MenuPopup
         open={open ?? wasOpened}
-        placement={{ side, align, sideOffset: POPUP_GAP_PX }}
+        placement={{ side, align, sideOffset: POPUP_GAP_PX, disableAnchorTracking }}
         motion={springs ? "spring" : undefined}
         finalFocus={finalFocus}
         keepMounted={keepMounted}

@@ -7,7 +7,7 @@ import { POPUP_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { FieldFocus } from "./field-focus";
 import { POPUP_GAP_PX } from "./popup-placement";
 
-export type PopoverPlacement = Pick<Popover.Positioner.Props, "side" | "align">;
+export type PopoverPlacement = Pick<Popover.Positioner.Props, "side" | "align" | "disableAnchorTracking">;
 export type PopoverFocus = Pick<Popover.Popup.Props, "finalFocus">;
 
 type Props = PopoverPlacement &
@@ -17,7 +17,15 @@ type Props = PopoverPlacement &
 
 /** The surface of every popover. */
 export function PopoverPopup(props: Props) {
-  const { anchor, side = "bottom", align = "center", className, finalFocus, ...rest } = props;
+  const {
+    anchor,
+    side = "bottom",
+    align = "center",
+    disableAnchorTracking,
+    className,
+    finalFocus,
+    ...rest
+  } = props;
   const popup = useRef<HTMLDivElement>(null);
   return (
     <Popover.Portal container={usePortalContainer()}>
@@ -28,6 +36,7 @@ export function PopoverPopup(props: Props) {
         side={side}
         align={align}
         sideOffset={POPUP_GAP_PX}
+        disableAnchorTracking={disableAnchorTracking}
       >
         <Popover.Popup
           {...rest}
