@@ -234,10 +234,13 @@ test("replies open where the news begin, show and answer as one writes, let oneâ
   // The chat hasnâ€™t loaded this one.
   await inChain("Item 1.").hover();
   await page.mouse.wheel(0, -9000);
+  await field.pressSequentially("Mine is");
   await chooseInMessageMenu(inChain("My early reply"), "Delete");
   await page.getByRole("alertdialog").getByRole("button", { name: "Delete" }).click();
   await chainMessage(page, "My early reply").waitFor({ state: "detached" });
   expect(early.deleted_at).toBeTruthy();
+  // With the message under the hands gone, the next Enter is for what was begun.
+  await untilFocused(field);
 
   // What one answers to a notification is for the place that it tells of, wherever one wrote before.
   const openNews = async (text: string, place: Locator, replyTo?: string) => {
@@ -247,7 +250,6 @@ test("replies open where the news begin, show and answer as one writes, let oneâ
     await system.clickNotification(text);
     await untilFocused(place);
   };
-  await field.pressSequentially("Mine is");
   await openNews("Where do we meet?", composer(page));
   await page.keyboard.type("At the bridge");
   await openNews("With a thermos?", field, root.id);

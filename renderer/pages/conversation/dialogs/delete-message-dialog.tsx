@@ -1,8 +1,11 @@
 import type { Message } from "@/renderer/chat/model/message";
+import { canTakeFocus } from "@/renderer/design/composites/dialogs/focus";
+import { useOpener } from "@/renderer/design/composites/dialogs/use-opener";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { MESSAGE_FIELD } from "@/renderer/platform/message-field";
 import { messageContents } from "@/renderer/transcript/messages/message-contents";
 
 type Props = Readonly<{
@@ -12,13 +15,14 @@ type Props = Readonly<{
   isSolo: boolean;
   onDelete(messageId: string): void;
   onClose(): void;
-  /** Takes the focus afterwards: the message that had it may be gone. */
+  /** Takes the focus afterwards from whoever wasn't writing: the message that had it may be gone. */
   onFocusBack(): void;
 }>;
 
 export function DeleteMessageDialog({ message, isSolo, onDelete, onClose, onFocusBack }: Props) {
   const track = useTrackAction();
   const shown = useLastDefined(message);
+  const opener = useOpener(message !== undefined);
   const contents = shown && messageContents(shown);
   return (
     <ConfirmDialog
@@ -39,6 +43,8 @@ export function DeleteMessageDialog({ message, isSolo, onDelete, onClose, onFocu
       confirmLabel={rendererCopy["chat.message.menu.delete"]}
       onConfirm={track("message_unsend_confirm", () => message && onDelete(message.id))}
       finalFocus={() => {
+        const field = opener.current();
+        if (canTakeFocus(field) && field.matches(MESSAGE_FIELD)) return field;
         // This runs during a commit, in which React hears no events.
         queueMicrotask(onFocusBack);
         return false;
