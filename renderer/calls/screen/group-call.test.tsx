@@ -16,14 +16,20 @@ beforeEach(() => {
 
 test("a call that has ended can be tried again, or left for the chat", async () => {
   const call = await show(livelyCall(3, "off"));
-  await expect.element(page.getByRole("button", { name: "Leave call" })).toBeVisible();
-  await expect.element(page.getByRole("region", { name: /^Call/ })).toHaveFocus();
+  const leave = page.getByRole("button", { name: "Leave call" });
+  const screen = page.getByRole("region", { name: /^Call/ });
+  await expect.element(leave).toBeVisible();
+  await expect.element(screen).toHaveFocus();
+  await userEvent.keyboard("{Escape}");
+  leave.element().focus();
   call.set({ phase: "failed", failure: { kind: "unavailable" } });
   await expect.element(page.getByRole("heading", { level: 2 })).toBeVisible();
-  await expect.element(page.getByRole("button", { name: "Leave call" })).not.toBeInTheDocument();
+  await expect.element(leave).not.toBeInTheDocument();
+  await expect.element(screen).toHaveFocus();
   await page.getByRole("button", { name: "Try again" }).click();
   await page.getByRole("button", { name: "Back to chat" }).click();
-  expect(call.asked).toEqual([["retry"], ["dismiss"]]);
+  await userEvent.keyboard("{Escape}");
+  expect(call.asked).toEqual([["retry"], ["dismiss"], ["dismiss"]]);
 });
 
 test("where a call has ended, whoever calls next is answered rather than called back", async () => {

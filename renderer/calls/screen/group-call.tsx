@@ -9,6 +9,7 @@ import { callStatusText } from "@/renderer/calls/texts/call-status-texts";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { TitleBlock } from "@/renderer/design/composites/dialogs/title-block";
+import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -81,7 +82,7 @@ export function GroupCall(props: Props) {
   useEffect(() => {
     // The button that started the call went with the screen around it.
     if (isFocusLost(document)) focusElement(screen.current);
-  }, [view.middle, state.silenced, nextThreadId]);
+  }, [view.middle, view.terminal, state.silenced, nextThreadId]);
   useScreenView({ name: "GroupCall", properties: { thread_id: threadId } });
 
   return (
@@ -92,6 +93,12 @@ export function GroupCall(props: Props) {
       className={styles.screen}
       data-scheme={room.scene?.scheme}
       style={{ backgroundColor: room.scene?.backdrop }}
+      // As with all that lies over the chat. A call that goes on has its own way out.
+      onKeyDown={(event) => {
+        if (!view.terminal || !isOwnEscape(event)) return;
+        event.preventDefault();
+        call.dismiss();
+      }}
     >
       <CallRooms {...{ call, state }} views={room.views} />
       <CallHeader {...props} {...{ state, view, room }} manages={managesVesk} invitePeople={invites} />
