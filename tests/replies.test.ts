@@ -238,7 +238,7 @@ test("replies open where the news begin, show and answer as one writes, let oneâ
   await chooseInMessageMenu(inChain("My early reply"), "Delete");
   await page.getByRole("alertdialog").getByRole("button", { name: "Delete" }).click();
   await chainMessage(page, "My early reply").waitFor({ state: "detached" });
-  expect(early.deleted_at).toBeTruthy();
+  await expect.poll(() => early.deleted_at).toBeTruthy();
   // With the message under the hands gone, the next Enter is for what was begun.
   await untilFocused(field);
 

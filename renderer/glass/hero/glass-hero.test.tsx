@@ -58,7 +58,10 @@ test("tiles lean toward the mouse and not toward a finger, and then nothing is d
   await expect.poll(() => lastFrame()[0]?.ry).toBe(0);
 
   onTestFinished(() => forceReducedMotion(false));
-  expect(await framesAfter(() => forceReducedMotion(true))).toBeGreaterThan(0);
+  const drawn = glass.frames.length;
+  forceReducedMotion(true);
+  await expect.poll(() => glass.frames.length).toBeGreaterThan(drawn);
+  await settle();
   expect(await framesAfter(() => movePointer("mouse", innerWidth))).toBe(0);
 });
 
