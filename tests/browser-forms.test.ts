@@ -58,6 +58,7 @@ async function openForm(page: Page) {
   const sheet = page.getByRole("dialog").filter({ has: page.locator("iframe") });
   await sheet.waitFor({ state: "detached" });
   await button(page, "Open the form").last().click();
-  await sheet.waitFor();
+  // The driver is quicker than any hand, and presses where the frame isn't drawn yet are lost.
+  await expect.poll(() => sheet.evaluate((each) => getComputedStyle(each).opacity)).toBe("1");
   return sheet.frameLocator("iframe");
 }
