@@ -8,6 +8,7 @@ import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { currentPlatform } from "@/renderer/design/foundation/current-platform";
 import { ChevronDownIcon } from "@/renderer/design/foundation/icons/icons";
+import { useDayClock } from "@/renderer/pages/chat-list/data/use-day-clock";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import { useNowUntil } from "@/renderer/platform/localization/use-now-until";
@@ -80,6 +81,7 @@ function PauseRow({ settings, onPause }: PauseProps) {
   const stored = useStore(settings);
   const { enabled, pausedUntil } = stored;
   const now = useNowUntil(pausedUntil);
+  const today = useDayClock();
   const timeFormat = use(TimeFormatContext);
   const isPaused = enabled && pausedUntil !== null && !notificationsActive(stored, now);
   const button = { variant: "secondary", size: "small" } as const;
@@ -91,7 +93,7 @@ function PauseRow({ settings, onPause }: PauseProps) {
       disabled={!enabled}
       detail={
         isPaused
-          ? pausedUntilText(new Date(pausedUntil), now, timeFormat)
+          ? pausedUntilText(new Date(pausedUntil), today, timeFormat)
           : rendererCopy["settings.notifications.pause.detail"]
       }
       action={

@@ -38,10 +38,13 @@ test("a pause shows until when, ends by itself, and waits while notifications ar
   await button("Resume").click();
   await expect.element(button("Pause")).toHaveFocus();
 
-  vi.useFakeTimers({ toFake: ["Date", "setTimeout", "clearTimeout"] });
+  vi.useFakeTimers({ toFake: ["Date", "setTimeout", "clearTimeout"], now: new Date(2026, 4, 20, 23) });
   onTestFinished(() => void vi.useRealTimers());
-  record.set({ ...record.getSnapshot(), pausedUntil: Date.now() + HOUR_MS });
-  await expect.element(button("Resume")).toBeVisible();
+  record.set({ ...record.getSnapshot(), pausedUntil: new Date(2026, 4, 21, 8).getTime() });
+  await expect.element(page.getByText(/^Paused until tomorrow/)).toBeVisible();
+  vi.setSystemTime(new Date(2026, 4, 21, 7));
+  window.dispatchEvent(new Event("focus"));
+  await expect.element(page.getByText(/^Paused until 8/)).toBeVisible();
   vi.advanceTimersByTime(HOUR_MS);
   await expect.element(button("Pause")).toBeVisible();
   vi.useRealTimers();
