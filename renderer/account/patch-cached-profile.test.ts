@@ -2,7 +2,12 @@ import { expect, onTestFinished, test } from "vitest";
 import type { HostEvent } from "@/renderer/chat/wire/stream-events";
 import type { Person } from "@/renderer/platform/people/person";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
-import { chatQueryKeys, invitationQueryKeys, peopleQueryKeys } from "@/renderer/platform/query/query-keys";
+import {
+  chatQueryKeys,
+  invitationQueryKeys,
+  peopleQueryKeys,
+  workspaceQueryKeys,
+} from "@/renderer/platform/query/query-keys";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { subscribePersonUpdates } from "./follow-push-events";
 import { patchCachedProfile } from "./patch-cached-profile";
@@ -27,6 +32,7 @@ const answersWith = (ann: Person) =>
     [peopleQueryKeys.suggestions(), { users: [ann, BEN], contacts: [CONTACT] }],
     [peopleQueryKeys.usernameMatch(undefined, "ann"), ann],
     [peopleQueryKeys.usernameMatch(undefined, "nobody"), null],
+    [workspaceQueryKeys.list(), [{ members: [BEN, { ...ann, role: "admin" }] }]],
     [chatQueryKeys.messageSearch("tea"), { pages: [{ hits: [{}] }, { hits: [{ author: ann }] }] }],
   ] as const;
 

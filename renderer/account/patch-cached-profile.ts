@@ -5,7 +5,13 @@ import type { SearchPage } from "@/renderer/chat/model/search";
 import type { PeopleDirectory, PeopleSuggestions } from "@/renderer/platform/people/people-directory";
 import type { Person } from "@/renderer/platform/people/person";
 import { patchQueries } from "@/renderer/platform/query/patch-queries";
-import { chatQueryKeys, invitationQueryKeys, peopleQueryKeys } from "@/renderer/platform/query/query-keys";
+import {
+  chatQueryKeys,
+  invitationQueryKeys,
+  peopleQueryKeys,
+  workspaceQueryKeys,
+} from "@/renderer/platform/query/query-keys";
+import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 
 /** Gives a person their new name and picture in every cached answer that shows them. */
 export async function patchCachedProfile(queryClient: QueryClient, person: Person): Promise<void> {
@@ -40,6 +46,9 @@ export async function patchCachedProfile(queryClient: QueryClient, person: Perso
     })),
     patchQueries<Person | null>(queryClient, peopleQueryKeys.usernameMatches(), (found) =>
       found ? renewed(found) : null,
+    ),
+    patchQueries<readonly Workspace[]>(queryClient, workspaceQueryKeys.list(), (workspaces) =>
+      workspaces.map((workspace) => ({ ...workspace, members: workspace.members.map(renewed) })),
     ),
     patchQueries<InfiniteData<SearchPage>>(queryClient, chatQueryKeys.messageSearch(), (search) => ({
       ...search,
