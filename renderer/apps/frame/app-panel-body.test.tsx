@@ -6,7 +6,9 @@ import { playAppViews } from "@/renderer/apps/testing/played-app-views";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { ServiceReachContext } from "@/renderer/platform/api/service-reach";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { MediaLoaderContext } from "@/renderer/transcript/media/media-contexts";
 import { AppPanelBody } from "./app-panel-body";
 import type { LiveApps } from "./live-apps";
@@ -121,9 +123,14 @@ test("Tab reaches the app once it can be used, Enter goes into it as the key com
   await expect.element(entry).toHaveFocus();
 });
 
-test("an app that fails under a menu drops its picture, and a retry starts afresh", async () => {
+test("an app that fails under a menu drops its picture, and a retry or the service's return starts afresh", async () => {
   const { live, views, latest } = playLiveApps(drawing);
-  await renderScreen(<Panel live={live} width={300} />);
+  const reach = createObservableValue(true);
+  await renderScreen(
+    <ServiceReachContext value={reach}>
+      <Panel live={live} width={300} />
+    </ServiceReachContext>,
+  );
   await eventually(() => latest()?.isShown).toBe(true);
   latest().change({ state: "ready" });
   await page.getByRole("button", { name: "More" }).click();
@@ -138,6 +145,13 @@ test("an app that fails under a menu drops its picture, and a retry starts afres
   latest().change({ state: "ready" });
   await expect.element(page.getByText("Something went wrong")).not.toBeInTheDocument();
   expect(latest()).toMatchObject({ isShown: true, isClosed: false });
+
+  reach.set(false);
+  for (let tries = 0; tries < 3; tries += 1) latest().change({ state: "failed" });
+  await expect.element(page.getByRole("button", { name: "Try again" })).toBeVisible();
+  const failed = views.length;
+  reach.set(true);
+  await eventually(() => views.length).toBe(failed + 1);
 });
 
 test("an app that has changed goes to its new version where it is, at once or when the person says so", async () => {
@@ -163,9 +177,15 @@ test("an app that has changed goes to its new version where it is, at once or wh
   await eventually(() => latest().address).toBe("https://apps.example/list?clientBundleVersion=3");
 });
 
-test("a tile runs its widget only in view, and a failed one waits for a retry or the network", async () => {
+test("a tile runs its widget only in view, and a failed one waits for a retry or the service", async () => {
   const { live, latest, views } = playLiveApps();
-  const screen = await renderScreen(<Tile live={live} top={0} />);
+  const reach = createObservableValue(true);
+  const tileAt = (top: number) => (
+    <ServiceReachContext value={reach}>
+      <Tile live={live} top={top} />
+    </ServiceReachContext>
+  );
+  const screen = await renderScreen(tileAt(0));
   const tile = page.getByRole("button");
   await expect.element(tile).toHaveTextContent("loading");
   expect(latest()).toMatchObject({ isWidget: true, isShown: true });
@@ -173,10 +193,10 @@ test("a tile runs its widget only in view, and a failed one waits for a retry or
   latest().change({ state: "ready", image });
   await expect.element(tile).toHaveTextContent(`ready ${image}`);
 
-  await screen.rerender(<Tile live={live} top={-500} />);
+  await screen.rerender(tileAt(-500));
   await eventually(() => latest().isClosed).toBe(true);
   const ran = views.length;
-  await screen.rerender(<Tile live={live} top={0} />);
+  await screen.rerender(tileAt(0));
   await eventually(() => views.length).toBe(ran + 1);
   latest().change({ state: "ready", image: "data:image/png;base64,bm9uZQ==" });
   await expect.element(tile).toHaveTextContent("failed");
@@ -186,7 +206,8 @@ test("a tile runs its widget only in view, and a failed one waits for a retry or
   await eventually(() => views.length).toBe(ran + 2);
   latest().change({ state: "ready", image: "data:image/png;base64,bm9uZQ==" });
   await expect.element(tile).toHaveTextContent("failed");
-  window.dispatchEvent(new Event("online"));
+  reach.set(false);
+  reach.set(true);
   await eventually(() => views.length).toBe(ran + 3);
 });
 

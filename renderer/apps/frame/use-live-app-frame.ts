@@ -1,8 +1,8 @@
 import { type RefCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { useServiceReach } from "@/renderer/platform/api/service-reach";
 import type { EmailReview, EmailReviewAnswer } from "@/renderer/platform/host/app-views";
-import { windowEvents } from "@/renderer/platform/page-events";
 import { type AppFrame, type AppFrameState, createAppFrame } from "./app-frame";
 import { type FrameCoverWatch, watchFrameCover } from "./frame-cover";
 import { createFrameSnapshotSwap, type FrameSnapshotSwap } from "./frame-snapshot-swap";
@@ -115,8 +115,12 @@ export function useLiveAppFrame(options: Options): LiveAppFrameView {
 
   const retry = useStableCallback(onRetry);
   const hasFailed = state === "failed";
-  // Without a network no app opens, and the person needn't be asked to try again once there is one.
-  useEffect(() => (hasFailed ? windowEvents("online").subscribe(retry) : undefined), [hasFailed, retry]);
+  const reach = useServiceReach();
+  // Out of the service's reach no app opens, and the person needn't be asked to try again once it is back.
+  useEffect(
+    () => (hasFailed ? reach.subscribe(() => reach.getSnapshot() && retry()) : undefined),
+    [hasFailed, reach, retry],
+  );
 
   function update(): void {
     // A second press would find nothing to do.

@@ -1,6 +1,7 @@
 import { type RefCallback, useEffect, useState } from "react";
 import { watchInView } from "@/renderer/design/foundation/hooks/use-in-view";
-import { windowEvents } from "@/renderer/platform/page-events";
+import type { ServiceReach } from "@/renderer/platform/api/retries";
+import { useServiceReach } from "@/renderer/platform/api/service-reach";
 import { createAppFrame } from "./app-frame";
 import type { LiveApps } from "./live-apps";
 import { scheduleWidgetStart } from "./widget-starts";
@@ -33,20 +34,23 @@ export function useTileWidgetPicture(
   const [shown, setShown] = useState(IDLE);
   const [retries, setRetries] = useState(0);
   const { host, principal } = live ?? {};
+  const reach = useServiceReach();
 
   useEffect(() => {
     if (!(element && frameUrl && host && principal)) return;
     return runInView(element, {
+      reach,
       isRetried: retries > 0,
       show: setShown,
       start: (signal) => createAppFrame({ appId, frameUrl, host, principal, signal, widget: true }),
     });
-  }, [element, appId, frameUrl, host, principal, retries]);
+  }, [element, appId, frameUrl, host, principal, reach, retries]);
 
   return { ref, ...shown, retry: () => setRetries(retries + 1) };
 }
 
 type Run = Readonly<{
+  reach: ServiceReach;
   isRetried: boolean;
   start(signal: AbortSignal): ReturnType<typeof createAppFrame>;
   show(shown: Shown): void;
@@ -54,9 +58,9 @@ type Run = Readonly<{
 
 /**
  * Runs the widget while its tile can be seen. One that has failed waits until the tile comes into view again, or the
- * network returns.
+ * service returns.
  */
-function runInView(element: Element, { isRetried, start, show }: Run): () => void {
+function runInView(element: Element, { reach, isRetried, start, show }: Run): () => void {
   const { ownerDocument } = element;
   let isInView = false;
   let run: AbortController | undefined;
@@ -66,8 +70,8 @@ function runInView(element: Element, { isRetried, start, show }: Run): () => voi
     follow();
   });
   ownerDocument.addEventListener("visibilitychange", follow);
-  const stopHearing = windowEvents("online").subscribe(() => {
-    if (run?.signal.aborted) run = undefined;
+  const stopHearing = reach.subscribe(() => {
+    if (reach.getSnapshot() && run?.signal.aborted) run = undefined;
     follow();
   });
   return () => {
