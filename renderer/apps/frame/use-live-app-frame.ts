@@ -1,7 +1,7 @@
 import { type RefCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
+import { useServiceReturn } from "@/renderer/design/foundation/hooks/use-service-return";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
-import { useServiceReach } from "@/renderer/platform/api/service-reach";
 import type { EmailReview, EmailReviewAnswer } from "@/renderer/platform/host/app-views";
 import { type AppFrame, type AppFrameState, createAppFrame } from "./app-frame";
 import { type FrameCoverWatch, watchFrameCover } from "./frame-cover";
@@ -113,14 +113,7 @@ export function useLiveAppFrame(options: Options): LiveAppFrameView {
   });
   useEffect(() => follow(frameUrl), [frameUrl, follow]);
 
-  const retry = useStableCallback(onRetry);
-  const hasFailed = state === "failed";
-  const reach = useServiceReach();
-  // Out of the service's reach no app opens, and the person needn't be asked to try again once it is back.
-  useEffect(
-    () => (hasFailed ? reach.subscribe(() => reach.getSnapshot() && retry()) : undefined),
-    [hasFailed, reach, retry],
-  );
+  useServiceReturn(state === "failed", onRetry);
 
   function update(): void {
     // A second press would find nothing to do.

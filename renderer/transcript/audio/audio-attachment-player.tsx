@@ -1,5 +1,6 @@
 import { type SyntheticEvent, useEffect, useRef, useState } from "react";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
+import { useServiceReturn } from "@/renderer/design/foundation/hooks/use-service-return";
 import { AnimatedIcon } from "@/renderer/design/foundation/icons/animated-icon";
 import { ICON_PLANS } from "@/renderer/design/foundation/icons/icon-plans";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -31,12 +32,17 @@ export function AudioAttachmentPlayer({ file }: Readonly<{ file: MessageAttachme
     return () => element?.pause();
   }, []);
 
+  function loadAgain() {
+    setFailed(false);
+    audio.current?.load();
+  }
+  useServiceReturn(hasFailed, loadAgain);
+
   function press() {
     const element = audio.current;
     if (!element) return;
     if (hasFailed) {
-      setFailed(false);
-      element.load();
+      loadAgain();
     } else if (element.paused) {
       tryToPlay(element);
     } else {

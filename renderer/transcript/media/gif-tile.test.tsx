@@ -1,21 +1,26 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { ServiceReachContext } from "@/renderer/platform/api/service-reach";
 import { createGifCache, type GifLookup } from "@/renderer/platform/media/gif-cache";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { GifTile } from "./gif-tile";
 import { GifCacheContext } from "./media-contexts";
 import { CLIP_URL, showMedia } from "./testing/sample-media";
 
+const reach = createObservableValue(true);
 const found = (video: string) => async () => new Map([["1", { video }]]);
 
 function showGif(lookUp: GifLookup["lookUp"]) {
   return showMedia(
-    <GifCacheContext value={createGifCache({ catalogs: [{ provider: "klipy", lookUp }] })}>
-      <div data-testid="view" style={{ height: 300, overflow: "auto" }}>
-        <GifTile gif={{ provider: "klipy", id: "1", width: 300, height: 200, title: "Cat" }} />
-        <div style={{ height: 2000 }} />
-      </div>
-    </GifCacheContext>,
+    <ServiceReachContext value={reach}>
+      <GifCacheContext value={createGifCache({ catalogs: [{ provider: "klipy", lookUp }] })}>
+        <div data-testid="view" style={{ height: 300, overflow: "auto" }}>
+          <GifTile gif={{ provider: "klipy", id: "1", width: 300, height: 200, title: "Cat" }} />
+          <div style={{ height: 2000 }} />
+        </div>
+      </GifCacheContext>
+    </ServiceReachContext>,
   );
 }
 
@@ -68,9 +73,15 @@ test("under reduced motion nothing loads until a press", async () => {
   await expectClip("paused");
 });
 
-test("a failed lookup is tried again on a press", async () => {
-  await showGif(vi.fn(found(CLIP_URL)).mockRejectedValueOnce(new Error("offline")));
-  await page.getByRole("button", { name: "GIF: Cat, failed to load" }).click();
+test("a failed lookup is tried again on a press, and once the service is back", async () => {
+  const offline = new Error("offline");
+  await showGif(vi.fn(found(CLIP_URL)).mockRejectedValueOnce(offline).mockRejectedValueOnce(offline));
+  const failed = page.getByRole("button", { name: "GIF: Cat, failed to load" });
+  await failed.click();
+  await expect.element(failed).toBeVisible();
+  reach.set(false);
+  await expect.element(failed).toBeVisible();
+  reach.set(true);
   await expectClip("playing");
 });
 

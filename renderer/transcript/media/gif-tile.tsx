@@ -1,6 +1,7 @@
 import { type CSSProperties, useState } from "react";
 import type { Gif } from "@/renderer/chat/model/content-block";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useServiceReturn } from "@/renderer/design/foundation/hooks/use-service-return";
 import { useReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
@@ -31,13 +32,20 @@ export function GifTile({ gif, frame = frameOf(gif) }: Props) {
     ? rendererCopy["chat.gif.label.titled"]({ title: gif.title })
     : rendererCopy["chat.gif.label.untitled"];
 
-  if (state.status === "failed" || hasClipFailed) {
-    const tryAgain = track("gif_retry", () => {
-      setHasClipFailed(false);
-      if (state.status === "failed") retry();
-    });
+  const hasFailed = state.status === "failed" || hasClipFailed;
+  function tryAgain() {
+    setHasClipFailed(false);
+    if (state.status === "failed") retry();
+  }
+  useServiceReturn(hasFailed, tryAgain);
+
+  if (hasFailed) {
     return (
-      <button type="button" {...tileProps(mediaLabel(label, { failed: true }), frame)} onClick={tryAgain}>
+      <button
+        type="button"
+        {...tileProps(mediaLabel(label, { failed: true }), frame)}
+        onClick={track("gif_retry", tryAgain)}
+      >
         <MediaTileOverlay failed />
       </button>
     );

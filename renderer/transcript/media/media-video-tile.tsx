@@ -1,5 +1,6 @@
 import { type CSSProperties, useEffect, useRef, useState } from "react";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
+import { useServiceReturn } from "@/renderer/design/foundation/hooks/use-service-return";
 import { useReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
@@ -43,6 +44,7 @@ export function MediaVideoTile({ video, frame, autoPlays, moreCount, onOpen }: P
     setPhase("loading");
     setHasFrame(false);
   }
+  useServiceReturn(isFailed, loadAgain);
 
   return (
     <button
