@@ -1,4 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
+import { useServiceReturn } from "@/renderer/design/foundation/hooks/use-service-return";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { MEDIA_TILE_STYLES } from "@/renderer/transcript/media/media-tile-styles";
 import { usePictureAddress } from "@/renderer/transcript/media/use-picture-address";
@@ -24,6 +25,7 @@ function LoadingImage({ url, isWhole, placeholder }: Props) {
   useLayoutEffect(() => {
     if (element.current?.complete && element.current.naturalWidth > 0) setPhase("shown");
   }, []);
+  useServiceReturn(phase === "failed", () => setPhase("waiting"));
 
   if (phase === "failed") return placeholder;
   return (
