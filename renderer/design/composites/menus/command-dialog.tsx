@@ -1,5 +1,5 @@
 import { Dialog } from "@base-ui/react/dialog";
-import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
+import { type MouseEvent, type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
 import { useReturnToOpener } from "@/renderer/design/composites/dialogs/use-opener";
 import { unlessEscapeWasUsed } from "@/renderer/design/composites/events/escape-key";
 import { unlessFocusMovedOn } from "@/renderer/design/foundation/overlays/final-focus";
@@ -25,7 +25,7 @@ export function CommandDialog({ open, onOpenChange, onClosed, label, children }:
   useCoversPage(open, () => onOpenChange(false));
   return (
     <Dialog.Root open={open} onOpenChange={unlessEscapeWasUsed((next) => onOpenChange(next))}>
-      <Dialog.Portal container={usePortalContainer()}>
+      <Dialog.Portal container={usePortalContainer()} onMouseDown={keepKeys}>
         <Dialog.Backdrop forceRender className={SCRIM_STYLE} />
         <Dialog.Popup
           ref={panel}
@@ -42,6 +42,11 @@ export function CommandDialog({ open, onOpenChange, onClosed, label, children }:
       </Dialog.Portal>
     </Dialog.Root>
   );
+}
+
+/** Whoever presses a heading, or beside the dialog by another button, goes on writing. */
+function keepKeys(event: MouseEvent): void {
+  if (event.target instanceof Element && !event.target.matches("input")) event.preventDefault();
 }
 
 function DialogClosedSignal(props: Pick<Props, "open" | "onClosed">) {

@@ -117,6 +117,16 @@ describe("a command list", () => {
     expect(input.query()).toBe(document.activeElement);
   });
 
+  test("keeps the keyboard when something beside its field is pressed", async () => {
+    await openPalette({ itemsFor: () => [] });
+    await page.getByText("Nothing found").click();
+    await page
+      .elementLocator(document.documentElement)
+      .click({ button: "right", position: { x: 2, y: 2 }, force: true });
+    await userEvent.keyboard("pin");
+    await expect.element(input).toHaveValue("pin");
+  });
+
   test("doesn't report a closing when it is removed while open", async () => {
     const onClosed = vi.fn();
     await (await openPalette({ onClosed })).unmount();
@@ -164,6 +174,19 @@ describe("a search field", () => {
     await userEvent.keyboard("{Escape}");
     await expect.element(dialog).not.toBeInTheDocument();
     expect(onKey.mock.calls).toEqual([["Escape"], ["Escape"]]);
+  });
+
+  test("selects what was looked for before only for the click that leads there", async () => {
+    await render(<SearchField label="Search" value="Porto" onValueChange={() => {}} />);
+    const selected = () => getSelection()?.toString();
+    await field.click();
+    expect(selected()).toBe("Porto");
+    await field.click();
+    expect(selected()).toBe("");
+    (field.element() as HTMLElement).blur();
+    await field.click({ button: "right" });
+    await field.click();
+    expect(selected()).toBe("");
   });
 
   test("takes the focus back from its clear button, which then goes", async () => {

@@ -44,7 +44,7 @@ export function SearchField(props: SearchFieldProps) {
         onChange={(event) => onValueChange(event.target.value)}
         // What was looked for before makes way to what is typed now.
         onMouseDown={({ currentTarget: input }) => {
-          if (input.ownerDocument.activeElement !== input) isEntering.current = true;
+          isEntering.current = input.ownerDocument.activeElement !== input;
         }}
         onClick={({ currentTarget: input }) => {
           if (isEntering.current && input.selectionStart === input.selectionEnd) input.select();
