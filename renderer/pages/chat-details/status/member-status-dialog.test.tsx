@@ -130,6 +130,14 @@ test("a status that was cleared in vain is still there", async () => {
   expect(save.mock.calls).toEqual([[{}], [{}]]);
 });
 
+test("what is put into a full text takes nothing from its end", async () => {
+  await openEditor({ text: "Working from home all Thursday", label: "" });
+  await userEvent.keyboard("{Home}Not ");
+  await expect.element(field).toHaveValue("Working from home all Thursday");
+  await userEvent.keyboard("{End}{Backspace}{Backspace}{Home}Not");
+  await expect.element(field).toHaveValue("NoWorking from home all Thursd");
+});
+
 test("a text is cut at 30 code points, but never within an emoji", () => {
   const family = "👨‍👩‍👧";
   expect(limitStatusText("x".repeat(40))).toBe("x".repeat(30));

@@ -64,6 +64,8 @@ export function StatusTextField({ emoji, onEmojiChange, text, onTextChange, fiel
         ref={field}
         className={styles.text}
         value={text}
+        // In a full text, a word that is put in would take as much from its end. An emoji counts two here.
+        maxLength={text.length + 2 * remaining}
         readOnly={readOnly}
         placeholder={rendererCopy["members.status.placeholder"]}
         aria-label={rendererCopy["members.status.text"]}
