@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { chatRow } from "./harness/chat-list";
+import { chatRow, scrollToChat } from "./harness/chat-list";
 import { chooseInMessageMenu, composer, messageRow, openChat } from "./harness/conversation";
 import { addressOf, signedInWindow, startSignedIn } from "./harness/signed-in";
 import { untilFocused } from "./harness/until";
@@ -114,23 +114,25 @@ test("Enter asks the assistant at once, however long messages are searched for",
 });
 
 test("a full name leads to its person, also for a message that is forwarded, and to none of their groups, which say who is in them where they share a name", async () => {
+  const groups: string[] = [];
   const { page, service } = await startSignedIn({}, ({ chat }) => {
     for (const person of ["theo", "jonas"])
       chat.createThread({ people: [person, "maya"], kind: "group", title: "Dinner" });
     for (const person of ["theo", "jonas", "ines"]) {
       const thread = chat.createThread({ people: [person, "priya"], kind: "group" });
       chat.write({ thread, by: person, text: "Hello" });
+      groups.push(thread);
     }
   });
   const { chat } = service;
   const { lisbon } = chat.world.threads;
   const openThread = () => addressOf(page).split(/[/?]/)[2] ?? "";
-  const list = page.locator("nav").filter({ has: page.locator("[data-thread-id]") });
-  for (const name of ["Theo", "Jonas", "Inês"])
-    await list
-      .getByText(new RegExp(`${name}.*Priya|Priya.*${name}`))
-      .first()
-      .waitFor();
+  for (const group of groups) {
+    // The list asks only for the people of the chats in view.
+    await scrollToChat(page, group);
+    await chatRow(page, group).scrollIntoViewIfNeeded();
+    await chatRow(page, group).getByText("Priya").first().waitFor();
+  }
 
   await page.keyboard.press("Meta+k");
   await page.keyboard.type("dinner");
