@@ -13,7 +13,8 @@ const DETAILS_KEPT_MS = 24 * 60 * 60_000;
 export function threadMembersQueryOptions(threads: MembersSource, threadId: string) {
   return queryOptions({
     queryKey: chatQueryKeys.members(threadId),
-    queryFn: ({ signal }) => threads.members(threadId, signal),
+    // Without its signal: whoever leaves a chat would end the answer that lists and notifications wait for, too.
+    queryFn: () => threads.members(threadId),
     // Lists read these without observing them, so the cache can't tell which are in use.
     gcTime: Number.POSITIVE_INFINITY,
   });

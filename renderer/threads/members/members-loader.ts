@@ -21,6 +21,8 @@ const REQUESTS_AT_ONCE = 4;
 const SCREENFUL = 32;
 /** Whoever writes to a group that goes by its people has to see all who get it, though an event was lost. */
 const INVITED_HOLD_MS = 10 * 60_000;
+/** A chat that was made a moment ago may not have reached every part of the service. */
+const DOUBT_REFUSAL_MS = 5_000;
 
 /** Keeps the members queries of a changing set of threads filled: a few at a time, the last asked for first. */
 export function createMembersLoader(
@@ -32,6 +34,8 @@ export function createMembersLoader(
   let wanted: Rolls = new Map();
   let queue = new Set<string>();
   const running = new Set<string>();
+  /** Those whose last answer was a refusal that may be a moment's. */
+  const refusedOnce = new Set<string>();
   let isStarted = false;
   let pause: ReturnType<typeof setTimeout> | undefined;
   /** The service named its length, so nothing cuts it short. */
@@ -163,10 +167,18 @@ export function createMembersLoader(
     try {
       await queryClient.fetchQuery({ ...optionsOf(threadId), staleTime: 0 });
       failures = 0;
+      refusedOnce.delete(threadId);
     } catch (error) {
-      if (isLastingRefusal(error))
+      if (!isLastingRefusal(error)) tryLater(threadId, error);
+      else if (refusedOnce.delete(threadId))
         log.warning("The members of a chat were refused", { metadata: { threadId }, error });
-      else tryLater(threadId, error);
+      else {
+        refusedOnce.add(threadId);
+        setTimeout(() => {
+          queue.add(threadId);
+          advance();
+        }, DOUBT_REFUSAL_MS);
+      }
     }
     running.delete(threadId);
     answerWithKnownPeople();

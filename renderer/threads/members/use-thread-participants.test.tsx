@@ -1,4 +1,4 @@
-import { type QueryClient, QueryClientProvider } from "@tanstack/react-query";
+import { type QueryClient, QueryClientProvider, QueryObserver } from "@tanstack/react-query";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { renderHook } from "vitest-browser-react";
 import type { ThreadMembers } from "@/renderer/chat/model/members";
@@ -6,6 +6,7 @@ import { firstNameOf } from "@/renderer/chat/model/person-names";
 import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { chatQueryKeys, peopleQueryKeys } from "@/renderer/platform/query/query-keys";
+import { threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import { noteGap, ReadPeopleContext } from "./known-people";
 import type { ThreadRoll } from "./participants-reader";
 import { useThreadParticipants } from "./use-thread-participants";
@@ -46,6 +47,8 @@ test("follows people who join and leave, also while an answer is under way or no
 
   await list.rerender([thread("a", "ben")]);
   expect(list.names()).toEqual({ a: ["ben"] });
+  // Somebody opens the chat, and leaves it before the answer.
+  new QueryObserver(list.queryClient, threadMembersQueryOptions(list.store, "a")).subscribe(() => {})();
   await list.answer("a", "ben");
   await expect
     .poll(() => list.queryClient.getQueryData(chatQueryKeys.members("a")))
@@ -158,7 +161,7 @@ test("has those who are invited into a group, though everybody in it is known", 
   expect(list.names()).toEqual({ group: ["me", "ann", "di", "cy", "by number"] });
 });
 
-test("waits after a failure and tries again once online, but takes a refusal as final", async () => {
+test("waits after a failure and tries again once online, but takes a second refusal as final", async () => {
   const list = await showList([thread("gone", "ann"), thread("a", "ann")]);
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   onTestFinished(() => void vi.useRealTimers());
@@ -176,6 +179,13 @@ test("waits after a failure and tries again once online, but takes a refusal as 
   expect(list.asked).toHaveLength(3);
   for (const type of ["offline", "online"]) dispatchEvent(new Event(type));
   expect(list.asked).toEqual(["gone", "a", "a", "a"]);
+
+  // The service may not have known a new chat everywhere.
+  await vi.advanceTimersByTimeAsync(5_000);
+  expect(list.asked.slice(4)).toEqual(["gone"]);
+  list.open("gone").reject(new ApiStatusError(404));
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(list.asked).toHaveLength(5);
 });
 
 test("keeps to the pause that the service asks for, whatever is wanted meanwhile", async () => {
@@ -233,6 +243,7 @@ async function showList(
   return {
     ...hook,
     queryClient,
+    store,
     asked,
     open,
     answerWith,
