@@ -73,7 +73,6 @@ function Window({ session, firstDm, offered, sharing }: WindowProps) {
   return (
     <NewConversationDialog
       session={session}
-      openThreadId={threadId}
       region="US"
       sharing={sharing}
       settingsOpen={false}
@@ -228,6 +227,10 @@ test("one person makes a chat, a number an invitation, and two a group, whose un
 
   openThread("another");
   await expect.element(heading("Send your invitation")).not.toBeInTheDocument();
+  openThread("new group");
+  await expect.element(heading("Send your invitation")).toBeVisible();
+  await button("Done").click();
+  openThread("another");
   openThread("new group");
   await expect.poll(openThreadId).toBe("new group");
   expect(heading("Send your invitation").elements()).toEqual([]);

@@ -23,7 +23,6 @@ export const newChatDialogs = onDemand(() => import("./new-chat-dialogs"));
 
 type Props = Readonly<{
   session: AccountSession;
-  openThreadId: string | undefined;
   /** From where typed phone numbers are dialled. */
   region: string | undefined;
   sharing: Pick<HostSharing, "shareText" | "composeMessage">;
@@ -37,15 +36,14 @@ type Props = Readonly<{
 
 /** Stands around the signed-in window, so that every screen can start conversations and invite people. */
 export function NewConversationDialog(props: Props) {
-  const { session, openThreadId, region, sharing, settingsOpen, open, opening, threadOpener, children } =
-    props;
+  const { session, region, sharing, settingsOpen, open, opening, threadOpener, children } = props;
   const { workspace, workspaceId } = useWorkspaceScope();
   const gate = usePersonalChatGate(workspace);
   const groups = useGroupRequest(props.onOpenChange);
   const { request, changeOpen, besideChat, openNewGroup, pickPeopleForCall } = groups;
   const newCall = useNewCallStarts(session, pickPeopleForCall, workspaceId);
   const invite = useInviteTarget(session);
-  const delivery = useInvitationDelivery(openThreadId);
+  const delivery = useInvitationDelivery();
   const beginOpening = useLateOpening();
   const tellRefused = useRefusalNotice(session);
 

@@ -191,7 +191,6 @@ function NewConversations({ dialogs, children }: Readonly<{ dialogs: ShellDialog
   return (
     <NewConversationDialog
       session={session}
-      openThreadId={useOpenThreadId()}
       region={host.system.region}
       sharing={host.sharing}
       open={dialogs.newChat.open}

@@ -29,6 +29,8 @@ export type DialogProps = FrameProps &
     panel?: boolean;
     /** As a page of a side panel: lets the person resize the panel. */
     expandable?: boolean;
+    /** As a page: it comes with its screen, and whoever goes there writes in that. */
+    leavesFocus?: boolean;
     colorScheme?: "dark";
     /** As a modal of its own: where the focus goes afterwards, and more controls for its bar. */
     finalFocus?: FinalFocus;
@@ -39,7 +41,7 @@ export type DialogProps = FrameProps &
 /** A modal dialog. Over one that is no larger it shows as a page of that one, with a way back. */
 export function Dialog(props: DialogProps) {
   const { open, onOpenChange, title, size = "large", colorScheme, children } = props;
-  const { dismissible, unsaved, onDiscard, isFilledIn, initialFocus, expandable } = props;
+  const { dismissible, unsaved, onDiscard, isFilledIn, initialFocus, expandable, leavesFocus } = props;
   const modals = useStore(openModals);
   const stack = use(NavStackContext);
   // It goes with the surface that it is declared in, and would only flash up as a modal of its own.
@@ -58,7 +60,7 @@ export function Dialog(props: DialogProps) {
         label={title}
         dark={colorScheme === "dark"}
         onBack={() => onOpenChange(false)}
-        {...{ dismissible, unsaved, onDiscard, isFilledIn, initialFocus, expandable }}
+        {...{ dismissible, unsaved, onDiscard, isFilledIn, initialFocus, expandable, leavesFocus }}
       >
         {children}
       </NavPage>

@@ -47,14 +47,21 @@ type Props = ContentProps & Readonly<{ open: boolean }>;
 
 /** Gives the person the text that invites people who aren't here yet. */
 export function SendInviteDialog({ open, ...content }: Props) {
-  const { sms, firstDmFlowId } = content.delivery;
+  const { sms, threadId, signal, firstDmFlowId } = content.delivery;
   const flow = firstDmFlowId && {
     source: "first_dm",
     first_dm_flow_id: firstDmFlowId,
     attribution_version: 1,
   };
   return (
-    <Dialog panel size="compact" open={open} onOpenChange={content.onOpenChange}>
+    <Dialog
+      panel
+      size="compact"
+      // Whoever has just invited somebody from beside the chat goes on there.
+      leavesFocus={threadId !== undefined && !signal}
+      open={open}
+      onOpenChange={content.onOpenChange}
+    >
       <AnalyticsScreen name="SendSMSInvite" properties={flow || undefined}>
         {/* Another text, and another opening, has been neither copied nor sent. */}
         <Content key={`${useOpeningNumber(open)} ${sms.body}`} {...content} />

@@ -30,24 +30,20 @@ export type OfferDelivery = (
   origin?: Origin,
 ) => void;
 
-/** Keeps one text invitation: until the next one, or until the person leaves where it belongs. */
-export function useInvitationDelivery(openThreadId: string | undefined) {
+/**
+ * Keeps one text invitation until the next one. Nobody has heard of it before the person has sent it, so that of a group is
+ * there again whenever they come back, until they have closed it.
+ */
+export function useInvitationDelivery() {
   const queryClient = useQueryClient();
   const [delivery, setDelivery] = useState<InvitationDelivery>();
   const [open, setOpen] = useState(false);
 
-  function drop() {
+  useOnAbort(delivery?.signal, () => {
+    if (delivery?.threadId) return setDelivery({ ...delivery, signal: undefined });
     setDelivery(undefined);
     setOpen(false);
-  }
-  useOnAbort(delivery?.signal, drop);
-
-  // It may be there long before the person goes to its thread.
-  const [lastThreadId, setLastThreadId] = useState(openThreadId);
-  if (lastThreadId !== openThreadId) {
-    setLastThreadId(openThreadId);
-    if (delivery?.threadId && delivery.threadId === lastThreadId) drop();
-  }
+  });
 
   const offer: OfferDelivery = useStableCallback((sms, contacts, origin) => {
     const known = queryClient

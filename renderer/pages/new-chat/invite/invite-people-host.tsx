@@ -52,7 +52,9 @@ export function InvitePeopleHost(props: Props) {
         : await threads.invite(threadId, batch);
     if (outcome.kind === "rejected") return tellRefused(outcome.refused, true);
     void queryClient.invalidateQueries(threadMembersQueryOptions(threads, threadId));
-    if (outcome.sms && !signal?.aborted) onOffer(outcome.sms, [], { stack, signal });
+    const isFromThread = stack !== undefined && !isToCall;
+    if (outcome.sms && !signal?.aborted)
+      onOffer(outcome.sms, [], { stack, signal, ...(isFromThread && { threadId }) });
     return tellRefused(outcome.refused, false);
   }
 
