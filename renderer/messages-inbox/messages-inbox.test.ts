@@ -43,6 +43,14 @@ it("lists pinned chats first, then the latest, and reads no further than it show
   expect(messages.requests.slice(-2)).toMatchObject([{ offset: 0 }, { offset: 50 }]);
   await vi.advanceTimersByTimeAsync(10_000);
   expect(messages.requests.slice(-2)).toMatchObject([{ offset: 0 }, { offset: 0 }]);
+  for (let more = 0; more < 3; more++) await inbox.loadMore();
+  messages.answer = (request) =>
+    "offset" in request && request.offset === 100 ? Promise.reject(new Error("busy")) : undefined;
+  await inbox.loadMore();
+  expect(inbox.getSnapshot().status).toBe("failed");
+  messages.answer = () => undefined;
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(ids()).toHaveLength(100);
 
   // Its row now holds another chat, which the person didn't archive.
   messages.chats[2] = sampleChat(118, { id: "other" });

@@ -230,8 +230,10 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
         if (!("inbox" in answer)) throw new Error("Messages did not return an inbox page.");
         if (page === 0) {
           firstPage = JSON.stringify(answer.inbox);
+          // A later page may have failed last time.
+          const hasAll = state.getSnapshot().status === "ready";
           // News puts its chat on top. Whoever archives most chats has many pages before there are enough others.
-          if (isPoll && firstPage === listed?.firstPage) return publish();
+          if (isPoll && hasAll && firstPage === listed?.firstPage) return publish();
         }
         for (const { local_id: id, ...chat } of answer.inbox) {
           // A message that arrives meanwhile moves chats from one page to the next.
