@@ -242,6 +242,16 @@ test("the loss of the network shows once it lasts, and only while the service is
   connection.set("connected");
   await pass(500);
   await expectClosed();
+
+  isOnline.mockReturnValue(true);
+  connection.set("unreachable");
+  await pass(5_000);
+  await pass(500);
+  await expect.element(bar).toHaveTextContent("can’t be reached");
+  isOnline.mockReturnValue(false);
+  lose();
+  await pass(0);
+  expect(bar.element().textContent).toContain("You’re offline.");
 });
 
 test("what was said in a chat that is gone can be transcribed again", async () => {

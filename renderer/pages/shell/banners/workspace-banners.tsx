@@ -122,15 +122,15 @@ export function WorkspaceBanners({ chat, system, calls, unsavedForms }: Props) {
 /** The bar moves the whole window, and most losses of the network are over in a moment. */
 function useLongTrouble(connection: ChatEngine["connection"]): ReturnType<typeof useConnectionTrouble> {
   const trouble = useConnectionTrouble(connection);
-  const isOffline = trouble === "offline";
+  const isTroubled = trouble !== undefined;
   const [isLong, setLong] = useState(false);
   useEffect(() => {
-    if (!isOffline) return;
+    if (!isTroubled) return;
     const timer = setTimeout(() => setLong(true), OFFLINE_AFTER_MS);
     return () => {
       clearTimeout(timer);
       setLong(false);
     };
-  }, [isOffline]);
-  return isOffline && !isLong ? undefined : trouble;
+  }, [isTroubled]);
+  return trouble === "offline" && !isLong ? undefined : trouble;
 }
