@@ -227,6 +227,9 @@ describe("an account with extra protection", () => {
     await expect.element(field("Verification code")).toHaveValue("");
     await expect.element(alert).toHaveTextContent("That code has expired");
     expect(sent("challenge").filter(({ body }) => body.binding_id === "mailbox")).toHaveLength(1);
+    // Nor does the number's page lead back to that code.
+    await button("Change number").click();
+    await expect.element(button("Send code")).toBeVisible();
   });
 
   test("is asked for its passkey unprompted, and can confirm with Google instead", async () => {
@@ -295,5 +298,7 @@ describe("linking a number", () => {
     await expect.element(field("Verification code")).toBeVisible();
     await expect.element(alert).toHaveTextContent("doesn’t belong with this number");
     expect(onSignedIn).not.toHaveBeenCalled();
+    await button("Change number").click();
+    await expect.element(button("Send code")).toBeVisible();
   });
 });

@@ -163,7 +163,11 @@ export function createPhoneFlow({ options, track, showFailure }: Needs) {
             options().onTexting?.(result.veskPhoneNumber);
             return {};
           case "google-required":
-            return { phase: { kind: "google", phone, continuation: result.continuation } };
+            // The code is used up.
+            return {
+              phase: { kind: "google", phone, continuation: result.continuation },
+              codeSentTo: undefined,
+            };
           case "confirm": {
             const { confirmation } = result;
             return { phase: { kind: "welcome", phone, confirmation, selected: confirmation.choices[0] } };
@@ -261,8 +265,10 @@ export function createPhoneFlow({ options, track, showFailure }: Needs) {
         const failure = toFlowFailure(error);
         if (failure.kind === "unavailable")
           log.warning("A step of the phone flow failed", { metadata: { operation }, error });
-        if (failure.kind !== "already-linked")
-          return { failed: { operation, failure }, ...onFailure?.(failure) };
+        if (failure.kind !== "already-linked") {
+          const codeSentTo = failure.kind === "expired-code" ? undefined : getSnapshot().codeSentTo;
+          return { failed: { operation, failure }, codeSentTo, ...onFailure?.(failure) };
+        }
         const { onSignedIn, onAlreadyLinked = onSignedIn } = options();
         onAlreadyLinked?.();
         return { offersOtherWays: false };
