@@ -52,7 +52,8 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
             {...callButton(answerOf(threadId))}
             variant="glass"
             aria-label={`${GROUP_CALL_COPY.join} · ${line}`}
-            className={styles.join}
+            // As a group's call stops ringing, it slides to where “Ignore” was.
+            className={classNames(styles.join, !isDeclinable && ARRIVAL_STYLES.read)}
             leading={
               <span className={styles.icon}>
                 {isRinging && <CallLivePulse />}

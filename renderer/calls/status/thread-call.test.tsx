@@ -1,7 +1,8 @@
 import { StrictMode } from "react";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { CallJoinPrompt } from "./call-join-prompt";
 import { ThreadCallButton, type ThreadCallState } from "./thread-call-button";
 import "@/renderer/design/foundation/tokens/tokens.css";
@@ -41,6 +42,25 @@ test("a press where Send was joins no call, unless the pointer has moved there",
   await rerender(composer(false));
   press();
   expect(onJoin).toHaveBeenCalledTimes(2);
+});
+
+test("a second press on “Ignore” joins nothing, though “Join” has slid there", async () => {
+  const ringing = { line: "Maya started a call", isDirect: false };
+  const prompt = (isRinging: boolean) => (
+    <div style={{ display: "flex", justifyContent: "end", inlineSize: 400 }}>
+      <CallJoinPrompt state={JOIN} ringing={isRinging ? ringing : undefined} onJoin={() => {}} />
+    </div>
+  );
+  const { rerender } = await render(prompt(true));
+  const ignore = page.getByRole("button", { name: "Ignore" });
+  await ignore.click({ trial: true });
+  const { x, y } = ignore.element().getBoundingClientRect();
+  const met = () => document.elementFromPoint(x + 20, y + 20)?.closest("button:enabled")?.textContent;
+  forceReducedMotion(true);
+  onTestFinished(() => forceReducedMotion(false));
+  await rerender(prompt(false));
+  expect(met()).toBeUndefined();
+  await expect.poll(met, { timeout: 3000 }).toBe("Join");
 });
 
 test("the prompt joins a running call, answers one that rings, and is out of reach otherwise", async () => {
