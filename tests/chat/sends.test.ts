@@ -305,8 +305,9 @@ describe("a send", () => {
     expect([states(), copiesOf("From elsewhere")]).toEqual([[], 1]);
   });
 
-  it.each<[string, (chat: Awaited<ReturnType<typeof inChat>>) => unknown]>([
+  it.each<[string, (chat: Awaited<ReturnType<typeof inChat>>) => unknown, afterMs?: number]>([
     ["in the open chat", () => {}],
+    ["before that was stored", () => {}, 597],
     ["when the person has left it", ({ leave }) => leave()],
     [
       "and the stream misses it",
@@ -315,13 +316,15 @@ describe("a send", () => {
         setTimeout(window.reconnect, 500);
       },
     ],
-  ])("is deleted if it turns up after it was called off, %s", async (_, go) => {
+  ])("is deleted if it turns up after it was called off, %s", async (_, go, afterMs = 0) => {
     const chat = await inChat();
-    const { conversation, service, clientId, copiesOf, threadId } = chat;
+    const { conversation, service, storage, clientId, copiesOf, threadId } = chat;
     service.faults.next(ROUTES.send, { delayMs: 600 });
     await conversation.send(draftOf("Third try"));
-    await pass();
-    await conversation.cancel(clientId());
+    await pass(afterMs);
+    storage.faults.pause = () => new Promise((resolve) => setTimeout(resolve, 5));
+    await Promise.all([conversation.cancel(clientId()), pass(50)]);
+    storage.faults.pause = () => {};
     await conversation.send(draftOf("Third try improved"));
     await go(chat);
     await pass(61_000);

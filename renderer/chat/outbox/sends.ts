@@ -199,11 +199,13 @@ export function createSends(needs: Needs): Sends {
     async remove(threadId, clientId, state) {
       const send = find(threadId, clientId);
       if (!send || (state && send.deliveryState !== state)) return undefined;
+      // Its message can come while that is being stored.
+      if (send.deliveryState === "sending") givenUp.add(clientId);
       try {
         await takeOut(threadId, clientId);
-        if (send.deliveryState === "sending") givenUp.add(clientId);
         return send;
       } catch (error) {
+        givenUp.delete(clientId);
         // Its request was broken off, and nobody knows how far that had come.
         const deliveryState = send.deliveryState === "sending" ? "uncertain" : send.deliveryState;
         show(threadId, amended(clientId, { isHidden: false, deliveryState }));
