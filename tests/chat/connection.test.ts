@@ -200,12 +200,13 @@ describe("the stream", () => {
     await pass(60_000);
     expect([attempts(), engine.connection.getSnapshot()]).toEqual([1, "unreachable"]);
 
+    service.faults.next(ROUTES.events, { lose: "request" });
     window.surroundings.online.set(true);
-    await pass();
+    await pass(1_000);
     expect(heard.mock.calls).toEqual([[1], [2]]);
     window.surroundings.focus.emit();
     await pass();
-    expect(attempts()).toBe(2);
+    expect(attempts()).toBe(3);
     service.events.cut();
     await pass();
     window.surroundings.focus.emit();

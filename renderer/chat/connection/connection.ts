@@ -76,6 +76,8 @@ export function createConnection(needs: Needs): Connection {
   };
 
   function begin(): void {
+    // A network that is back often fails the first request, and all that failed without one says nothing of it.
+    failures = 0;
     expectAnswer();
     reconnect();
   }
