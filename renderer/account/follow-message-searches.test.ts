@@ -12,7 +12,7 @@ import { messageSearchQueryOptions } from "@/renderer/threads/thread-queries";
 import { followMessageSearches } from "./follow-message-searches";
 
 const message = (id: string, text: string) =>
-  ({ id, blocks: [{ type: "text", text }] }) as unknown as Message;
+  ({ id, blocks: [{ type: "text", text }], createdAt: new Date(2026, 0, Number(id)) }) as unknown as Message;
 
 /** An open search, and what happens in the chats. */
 function openSearch(text: string, searchMessages: ThreadsStore["searchMessages"]) {
@@ -94,7 +94,10 @@ test("a search of many pages reads only the first again for what is new there", 
   hits.splice(3, 1);
   revisions.emit(message("3", "Never mind"));
   await expect.poll(found).toEqual(["7", "5", "4", "2", "1"]);
+  hits.splice(3, 0, sampleHit("3", "trip", { createdAt: new Date(2026, 0, 3) }));
+  revisions.emit(message("3", "The plan after all"));
+  await expect.poll(found).toEqual(["7", "5", "4", "3", "2", "1"]);
   for (const day of [8, 9]) hits.unshift(sampleHit(`${day}`, "trip", { createdAt: new Date(2026, 0, day) }));
   revisions.emit(message("9", "New plan"));
-  await expect.poll(found).toEqual(["9", "8", "7", "5", "4", "2"]);
+  await expect.poll(found).toEqual(["9", "8", "7", "5", "4", "3"]);
 });

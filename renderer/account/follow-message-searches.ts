@@ -47,8 +47,10 @@ export function followMessageSearches({ chat, queryClient }: Needs, scope: Abort
         const { pages = [] } = heldBy(query) ?? {};
         const place = pages.findIndex(({ hits }) => hits.some(({ messageId }) => messageId === message.id));
         if (place < 0 && !sharesWord(message, textOf(query))) continue;
+        const firstEnd = pages[0]?.hits.at(-1);
+        const isNews = place < 0 && firstEnd !== undefined && message.createdAt >= firstEnd.createdAt;
         // A search that is left standing can have dozens of pages, and what is new comes on the first.
-        if (place < 1 && pages.length > 1 && query.isActive()) firstPageReader(query)();
+        if ((place === 0 || isNews) && pages.length > 1 && query.isActive()) firstPageReader(query)();
         else readAll(query);
       }
     }),
