@@ -132,6 +132,22 @@ test("a dismissed suggestion makes room at once, and returns when the service re
   expect(shownNames()).toEqual(["Cleo", "Dev", "Rose"]);
 });
 
+test("a call's bar that takes room or gives it back moves no chat until the hand rests", async () => {
+  await showSuggestions();
+  const room = page.getByRole("region", { name: "People you may know" }).element().parentElement;
+  for (const [height, names] of [
+    [670, ["Ana", "Ben"]],
+    [735, ["Ana", "Ben", "Cleo"]],
+  ] as const) {
+    const before = shownNames();
+    window.dispatchEvent(new PointerEvent("pointermove"));
+    room?.style.setProperty("height", `${height}px`);
+    await new Promise((done) => setTimeout(done, 100));
+    expect(shownNames()).toEqual(before);
+    await expect.poll(shownNames).toEqual(names);
+  }
+});
+
 test("hiding lasts a day, and then for good, unless it is taken back", async () => {
   const { dismissal } = await showSuggestions();
   await page.elementLocator(document.documentElement).hover({ position: { x: 390, y: 890 } });

@@ -14,6 +14,7 @@ import { useSectionMotion } from "@/renderer/pages/chat-list/motion/use-section-
 import sectionStyles from "@/renderer/pages/chat-list/top-section.module.css";
 import { type Recipient, recipientKey } from "@/renderer/pages/people/directory/recipient";
 import type { SuggestedPeople } from "@/renderer/pages/people/suggestions/use-people-suggestions";
+import { useStillChange } from "@/renderer/pages/window-context/use-still-change";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { whenPageRests } from "@/renderer/platform/when-page-rests";
@@ -98,9 +99,9 @@ const MOST_SHOWN = 3;
 const LEAST_ROOM_PX = 430;
 const ROOM_PX_PER_ROW = 100;
 
-/** The chats keep most of the room that they share with the section. */
+/** The chats keep most of the room that they share with the section. A call's bar takes some of it, and gives it back. */
 function useMostShown(rows: RefObject<HTMLElement | null>): number {
-  const [most, setMost] = useState(0);
+  const [most, setMost] = useState<number>();
   useLayoutEffect(() => {
     const room = rows.current?.parentElement?.parentElement;
     if (!room) return;
@@ -112,5 +113,5 @@ function useMostShown(rows: RefObject<HTMLElement | null>): number {
     measure(room.clientHeight);
     return watchSize(room, ({ height }) => measure(height));
   }, [rows]);
-  return most;
+  return useStillChange(most ?? 0, most === undefined);
 }
