@@ -53,12 +53,14 @@ async function setUp() {
   const reach = createObservableValue(true);
   const callCards = createEmitter<CallCard>();
   const removals = createEmitter<string>();
+  const markRead = vi.fn(async (_threadId: string, _messageId?: string) => {});
   const chat = {
     threads: { ...threads, peek, create },
     follow: (types: readonly string[], callback: () => void) =>
       (types.length > 0 ? updates : catchUps).subscribe(callback),
     callCards,
     removals,
+    markRead,
   } as unknown as Parameters<typeof createCallServices>[1]["chat"];
 
   const closed = createEmitter();
@@ -85,7 +87,7 @@ async function setUp() {
   await vi.advanceTimersByTimeAsync(0);
   const { call, incoming } = services.groupCalls;
   return {
-    ...{ services, call, incoming, room, create, setDisplayAwake, queryClient },
+    ...{ services, call, incoming, room, create, markRead, setDisplayAwake, queryClient },
     setReach: reach.set,
     update: updates.emit,
     catchUp: catchUps.emit,
@@ -161,6 +163,25 @@ test("whoever leaves during an outage is gone from the call as soon as that is o
   setReach(true);
   await vi.advanceTimersByTimeAsync(0);
   expect(asked().slice(before)).toContain(`POST ${receipts}`);
+});
+
+test("a call that was taken leaves its chat read, unless there is more in it", async () => {
+  const { call, markRead, receive, list } = await setUp();
+  const groupCall = { id: "hike", state: "active", event: "started", callerId: "ben", calledAt: new Date() };
+  for (const [unreadCount, lastReadMessageId, marks] of [
+    [2, "m1", 0],
+    // Marked unread by the person.
+    [1, "m3", 0],
+    [1, "m1", 1],
+  ] as const) {
+    list({ ...thread("hikers", "group"), unreadCount, lastReadMessageId });
+    receive({ id: "m3", threadId: "hikers", groupCall } as CallCard);
+    call.join("hikers");
+    await expect.poll(() => call.getSnapshot().phase).toBe("connected");
+    expect(markRead.mock.calls).toEqual(Array(marks).fill(["hikers", "m3"]));
+    void call.leave();
+    await vi.advanceTimersByTimeAsync(10_000);
+  }
 });
 
 test("a first call from somebody rings as soon as there is a chat with them", async () => {

@@ -53,7 +53,7 @@ export type CallServices = Readonly<{
 type Needs = Readonly<{
   api: ApiClient;
   viewerId: string;
-  chat: Pick<ChatEngine, "threads" | "follow" | "callCards" | "removals">;
+  chat: Pick<ChatEngine, "threads" | "follow" | "callCards" | "removals" | "markRead">;
   reach: ServiceReach;
   queryClient: QueryClient;
 }>;
@@ -200,7 +200,7 @@ export function createCallServices(
         }).subscribe(invitations.recheck),
         chat.callCards.subscribe(receiveCard),
         chat.threads.subscribe(receiveEarly),
-        followOwnEnd(),
+        followOwnPart(),
         reportWhile(call, showsOwnScreen, screenIsWatched.set),
         endWithReason({ call, api, viewerId, chat, queryClient }),
       );
@@ -228,14 +228,22 @@ export function createCallServices(
     return counts;
   }
 
-  function followOwnEnd(): () => void {
+  function followOwnPart(): () => void {
     let before: string | undefined;
     return joinedThread.subscribe(() => {
       const ended = before;
       before = joinedThread.getSnapshot();
       if (before === over?.threadId) over = undefined;
       if (ended !== undefined) noteEnd(ended);
+      if (before !== undefined) readNotice(before);
     });
+  }
+
+  /** Whoever has taken a call may leave it from another chat, and would find nothing new in this one. */
+  function readNotice(threadId: string): void {
+    const notice = incoming.noticeIn(threadId);
+    const { unreadCount, lastReadMessageId = "" } = chat.threads.peek(threadId) ?? {};
+    if (notice && unreadCount === 1 && notice > lastReadMessageId) void chat.markRead(threadId, notice);
   }
 
   /** Nobody is asked to join the call that they have just ended or declined. */
