@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useGroupCallAvailability } from "@/renderer/calls/hooks/session-calls";
@@ -61,12 +61,18 @@ test.each<[string, Circumstances, readonly string[]]>([
     ["Start call"],
   ],
   ["the assistant where it takes no calls", { thread: { kind: "main_agent" } }, []],
+  [
+    "the assistant and somebody else where it takes no calls",
+    { thread: { kind: "private", participantIds: ["me", "ana"] }, people: 2 },
+    [],
+  ],
 ])("in the chat of %s", async (_name, circumstances, names) => {
   const { people = 0, isJoined = false, isCallable = true, hasVeskRooms = false } = circumstances;
   const thread = sampleThread("t", circumstances.thread);
   const fakes = createFakeSessionCalls({ enabled: true, supportsVeskRooms: hasVeskRooms });
   if (isJoined) fakes.call.set({ phase: "connected", threadId: "t" });
-  const groupCalls = { ...fakes.groupCalls, presence: async () => new Map([["t", people]]) };
+  const presence = vi.fn(async () => new Map([["t", people]]));
+  const groupCalls = { ...fakes.groupCalls, presence };
   const session = { ...fakes, groupCalls, chat: { threads: createObservableValue({ threads: [thread] }) } };
   await renderScreen(
     <GroupCallOpeningContext value={{ open: () => true, join: () => true }}>
@@ -75,6 +81,8 @@ test.each<[string, Circumstances, readonly string[]]>([
   );
   await expect.element(page.getByText("Known")).toBeInTheDocument();
   await expect.poll(() => page.getByRole("button").elements().map(nameOf)).toEqual(names);
+  // Where nothing can show it, nobody asks who is in a call.
+  if (names.length === 0) expect(presence).not.toHaveBeenCalled();
 });
 
 const nameOf = (element: Element) => element.getAttribute("aria-label") ?? element.textContent;

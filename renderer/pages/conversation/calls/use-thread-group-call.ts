@@ -42,13 +42,13 @@ export function useThreadGroupCall(
   const opening = useGroupCallOpening();
   const groupCalls = useGroupCallsIfEnabled(session);
   const isJoined = useJoinedGroupCallThreadId(groupCalls) === threadId;
-  const count = useGroupCallCount(session, groupCalls, thread);
   const incoming = useIncomingGroupCallFor(groupCalls, threadId);
   const hasVeskRooms = useSupportsVeskRooms(session);
   const isTalkingToVesk = useGroupCallThreadDuringAssistantCall(session) !== undefined;
-  if (!groupCalls || !opening || !isCallable || !thread) return undefined;
-  const rule = GROUP_CALL_KINDS[thread.kind];
-  if (rule === "never" || (rule === "vesk-rooms" && (!hasVeskRooms || isTalkingToVesk))) return undefined;
+  const rule = GROUP_CALL_KINDS[isCallable && thread ? thread.kind : "unknown"];
+  const hasCall = rule === "always" || (rule === "vesk-rooms" && hasVeskRooms && !isTalkingToVesk);
+  const count = useGroupCallCount(session, groupCalls, hasCall ? thread : undefined);
+  if (!groupCalls || !opening || !thread || !hasCall) return undefined;
 
   const isDirect = thread.kind === "direct";
   const button = callButtonState(isJoined, count);
