@@ -18,16 +18,10 @@ const KNOWN: KnownMembers = {
   isCurrent: true,
 };
 
-async function showList(known: Partial<KnownMembers>, removesMembers = true) {
+async function showList(known: Partial<KnownMembers>) {
   const changes = { saveStatus: vi.fn(), removeMember: vi.fn(), revokeInvitation: vi.fn() };
   const list = (known: Partial<KnownMembers>) => (
-    <MemberList
-      {...changes}
-      known={{ ...KNOWN, ...known }}
-      viewerId="me"
-      removesMembers={removesMembers}
-      message={() => {}}
-    />
+    <MemberList {...changes} known={{ ...KNOWN, ...known }} viewerId="me" message={() => {}} />
   );
   const { rerender } = await renderScreen(list(known));
   return { ...changes, change: (known: Partial<KnownMembers>) => rerender(list(known)) };
@@ -52,26 +46,14 @@ async function offers() {
 }
 
 test.each([
-  [
-    "a member takes back only their own invitations",
-    {},
-    true,
-    { ann: ["Message"], bo: ["Withdraw invitation"] },
-  ],
+  ["a member takes back only their own invitations", {}, { ann: ["Message"], bo: ["Withdraw invitation"] }],
   [
     "the owner removes everybody",
     { ownerId: "me" },
-    true,
     { ann: ["Message", "Remove"], bo: ["Withdraw invitation"], "•••• 0201": ["Withdraw invitation"] },
   ],
-  [
-    "nobody removes the other one from a direct chat",
-    { ownerId: "me", pendingInvitations: [] },
-    false,
-    { ann: ["Message"] },
-  ],
-] as const)("%s", async (_, known, removesMembers, expected) => {
-  await showList(known, removesMembers);
+] as const)("%s", async (_, known, expected) => {
+  await showList(known);
   await expect.element(page.getByRole("listitem").first()).toHaveTextContent(/me.*Set a status/);
   expect(await offers()).toEqual(expected);
 });

@@ -23,8 +23,6 @@ type Props = MemberChanges &
   Readonly<{
     known: KnownMembers;
     viewerId: string;
-    /** Whether the chat's owner may remove members. */
-    removesMembers: boolean;
     chatName?: string;
     /** Whoever is removed still finds the chat in their workspace. */
     isPublic?: boolean;
@@ -33,7 +31,7 @@ type Props = MemberChanges &
 
 /** The members of a chat, the viewer before the others, and then whoever is invited. */
 export function MemberList(props: Props) {
-  const { known, viewerId, removesMembers, chatName, saveStatus, message } = props;
+  const { known, viewerId, chatName, saveStatus, message } = props;
   const { ownerId, members, pendingInvitations = [] } = known;
   const viewer = members.find(({ id }) => id === viewerId);
   const others = members.filter((member) => member !== viewer);
@@ -86,7 +84,7 @@ export function MemberList(props: Props) {
                 <MenuItem icon={<ChatIcon />} onClick={track("message_member", () => message(member.id))}>
                   {rendererCopy["members.action.message"]}
                 </MenuItem>
-                {removesMembers && isOwner && removeItem("remove_member", { member })}
+                {isOwner && removeItem("remove_member", { member })}
               </>
             }
           />

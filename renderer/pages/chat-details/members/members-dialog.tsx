@@ -68,7 +68,6 @@ function ThreadMembersSection({ thread }: Readonly<{ thread: Thread }>) {
               known={known}
               viewerId={session.account.profileId}
               isPublic={thread.isWorkspaceVisible}
-              removesMembers={thread.kind !== "direct"}
               chatName={thread.title.trim() || undefined}
               message={message}
             />
