@@ -98,9 +98,8 @@ export function NavPage(props: Props) {
   const pressBack = useStableCallback(() => track("back", () => back())());
   const name = label ?? (typeof title === "string" ? title : undefined);
   const nameId = name === undefined ? titleId : key;
-  const options = {
-    ...{ open, order: useOrder(open), dark, dismissible, isFilledIn, underBar, expandable, nameId },
-  };
+  const order = useOrder(open);
+  const options = { open, order, dark, dismissible, isFilledIn, underBar, expandable, nameId };
   const content = useOwnElement();
   const place = usePlace(host, { key, content, leavesFocus, back, pressBack, ...options });
   const findFocus = () => {
