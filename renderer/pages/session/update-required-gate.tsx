@@ -7,7 +7,6 @@ import { OrbPicture } from "@/renderer/design/foundation/brand/orb-picture";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { RefreshIcon } from "@/renderer/design/foundation/icons/icons";
 import type { NoticeBarContent } from "@/renderer/design/foundation/notices/notice-bar";
-import { ARRIVAL_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { COLORS } from "@/renderer/design/foundation/tokens/tokens";
 import { Heading } from "@/renderer/design/foundation/typography/heading";
 import { Text } from "@/renderer/design/foundation/typography/text";
@@ -41,7 +40,7 @@ export function UpdateRequiredGate({
   return (
     <AnalyticsScreen name="ForceUpdate">
       <SessionPage>
-        <Stack align="center" gap="lg" className={ARRIVAL_STYLES.seen}>
+        <Stack align="center" gap="lg">
           <OrbPicture size={120} tint={COLORS.sky} />
           <Stack gap="sm">
             <Heading>{rendererCopy["app.update_required.title"]}</Heading>
