@@ -8,7 +8,6 @@ import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
-import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import {
@@ -138,7 +137,7 @@ function ToolActivityRow({ item, isCanceling, disabled, onCancel }: RowProps) {
           disabled={disabled}
           // The next in line takes the focus while the list is still settling.
           focusableWhenDisabled
-          onClick={unlessDoubleClick(onCancel)}
+          onClick={() => onCancel()}
         >
           <FadeSwap id={String(isCanceling)}>
             {isCanceling ? (

@@ -2,7 +2,6 @@ import { accountAuth } from "@/renderer/account/account-auth";
 import { DoneMark } from "@/renderer/design/composites/status/done-mark";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
-import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { currentPlatform } from "@/renderer/design/foundation/current-platform";
 import { FACE_GLASS_SCENE } from "@/renderer/glass/hero/scenes/drawn-scenes";
 import {
@@ -84,7 +83,7 @@ export function PasskeyStepView({ add, complete, allowsSkip, unsentWork, onSignO
           morph
           loading={isBusy && !skipping}
           disabled={skipping}
-          onClick={isAdded ? unlessDoubleClick(track("continue", confirm)) : track("add_passkey", addPasskey)}
+          onClick={isAdded ? track("continue", confirm) : track("add_passkey", addPasskey)}
         >
           {isAdded
             ? rendererCopy["common.action.continue"]

@@ -19,10 +19,13 @@ afterEach(() => vi.useRealTimers());
 
 test("a passkey is added once, and the step then completes by itself, but tries again only when asked", async () => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
-  const add = vi.fn(async () => {});
+  // Nobody confirms within a double click.
+  const sheet = Promise.withResolvers<void>();
+  const add = vi.fn(() => sheet.promise);
   const complete = completion();
   await renderScreen(<PasskeyStepView allowsSkip add={add} complete={complete} onSignOut={vi.fn()} />);
   await button("Set up Touch ID").dblClick();
+  sheet.resolve();
   await expect.element(page.getByRole("heading", { name: "Touch ID is set up" })).toBeVisible();
   await expect.element(button("Skip")).not.toBeInTheDocument();
   expect(complete).not.toHaveBeenCalled();

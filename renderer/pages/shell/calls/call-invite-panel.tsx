@@ -4,7 +4,6 @@ import { createLogger } from "@/packages/log/logger";
 import type { NavStackHost } from "@/renderer/design/composites/dialogs/nav-stack-model";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
-import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { InviteIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useInvitations } from "@/renderer/pages/window-context/invitations";
@@ -58,8 +57,7 @@ export function CallInvitePanel({ threadId, host, isShown, show }: Props) {
       label={rendererCopy["members.action.invite"]}
       tooltipSide="bottom"
       loading={isLoading && isShown}
-      // It comes up where the button was that began the call.
-      onClick={unlessDoubleClick(track("call_invite_people", invite))}
+      onClick={track("call_invite_people", invite)}
     >
       <InviteIcon size={16} />
     </IconButton>
