@@ -52,7 +52,7 @@ export function useList(needs: Needs) {
       list.surface.watchFrame(),
       watchHandScrolling(scroller, list, loadOlder),
       watchSelection(scroller, list, copy),
-      letTextsBeRead(scroller),
+      letTextsBeRead(scroller, list.geometry),
       list.stop,
     ];
     list.update();
