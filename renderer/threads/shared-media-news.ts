@@ -2,9 +2,14 @@ import type { InfiniteData, QueryClient } from "@tanstack/react-query";
 import { createLogger } from "@/packages/log/logger";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { type Message, writtenTextOf } from "@/renderer/chat/model/message";
-import { SHARED_MEDIA_KINDS, type SharedMediaPage } from "@/renderer/chat/model/shared-media";
+import {
+  SHARED_MEDIA_KINDS,
+  type SharedMediaItem,
+  type SharedMediaPage,
+} from "@/renderer/chat/model/shared-media";
 import { createAbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createLatestQueue } from "@/renderer/platform/async/latest-queue";
+import { joinFirstPage } from "@/renderer/platform/query/join-first-page";
 import { patchQueries } from "@/renderer/platform/query/patch-queries";
 import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
 import { readSharedMedia, type SharedMediaSource } from "./shared-media-query";
@@ -64,16 +69,17 @@ function mayShare(message: Message): boolean {
   return hasFile || editedAt !== undefined || /\S\.\S/.test(writtenTextOf(message));
 }
 
-function withNewest(held: SharedMedia, newest: SharedMediaPage): SharedMedia {
-  const from = newest.items.at(-1)?.messageId ?? "";
-  const items = held.pages.flatMap((page) => page.items);
-  // Before a page of nothing but news, more may be missing.
-  const isJoined = newest.nextCursor !== undefined && items.some(({ messageId }) => messageId >= from);
-  if (!isJoined) return { pages: [newest], pageParams: [undefined] };
-  // The page may end between two links of one message, and lists show each only once.
-  const older = items.filter(({ messageId }) => messageId <= from);
-  const nextCursor = held.pages.at(-1)?.nextCursor;
-  return { pages: [{ items: [...newest.items, ...older], nextCursor }], pageParams: [undefined] };
+/** A message can have several links, each an item. */
+const ORDER = {
+  idOf: ({ messageId, link }: SharedMediaItem) => `${messageId}:${link?.url}`,
+  timeOf: ({ createdAt }: SharedMediaItem) => createdAt.getTime(),
+};
+
+function withNewest({ pages }: SharedMedia, newest: SharedMediaPage): SharedMedia {
+  const held = pages.flatMap((page) => page.items);
+  const items = newest.nextCursor === undefined ? undefined : joinFirstPage(newest.items, held, ORDER);
+  const page = items ? { items, nextCursor: pages.at(-1)?.nextCursor } : newest;
+  return { pages: [page], pageParams: [undefined] };
 }
 
 function without(messageIds: ReadonlySet<string>, { pages, pageParams }: SharedMedia): SharedMedia {

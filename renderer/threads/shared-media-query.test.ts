@@ -11,6 +11,7 @@ import { followSharedMedia } from "./shared-media-news";
 import { sharedMediaQueryOptions } from "./shared-media-query";
 
 const ITEM = { messageId: "m", createdAt: new Date(), attachments: [], gifs: [] };
+const itemOf = (messageId: string) => ({ ...ITEM, messageId, createdAt: new Date(Number(messageId)) });
 
 function setUp(answer: (cursor: string | undefined) => Promise<SharedMediaPage>) {
   const sharedMedia = vi.fn<ThreadsStore["sharedMedia"]>((_thread, _kind, cursor) => answer(cursor));
@@ -49,7 +50,7 @@ test("what is shared and deleted meanwhile shows at once, and costs one page how
   /** Two a page. */
   const sharedMedia = vi.fn<ThreadsStore["sharedMedia"]>(async (_thread, _kind, before = "9") => {
     const [first, second, ...others] = ids.filter((id) => id < before);
-    const items = [first, second].flatMap((id) => (id ? { ...ITEM, messageId: id } : []));
+    const items = [first, second].flatMap((id) => (id ? itemOf(id) : []));
     return { items, nextCursor: others.length > 0 ? second : undefined };
   });
   const chat = { threads: { sharedMedia }, revisions, deletions, follow: () => () => {} };
@@ -85,7 +86,7 @@ test("what is shared and deleted meanwhile shows at once, and costs one page how
   // Whoever looks again finds what was deleted while nobody did.
   stop();
   ids = ["8", "6", "5"];
-  sharedMedia.mockImplementation(async () => ({ items: ids.map((messageId) => ({ ...ITEM, messageId })) }));
+  sharedMedia.mockImplementation(async () => ({ items: ids.map(itemOf) }));
   onTestFinished(followSharedMedia({ chat, queryClient }, "trip"));
   await expect.poll(shown).toBe("865");
 });
