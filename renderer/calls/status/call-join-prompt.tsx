@@ -1,4 +1,4 @@
-import { type MouseEvent, useEffect, useRef } from "react";
+import { type MouseEvent, type PointerEvent, useEffect, useRef } from "react";
 import { answerOf, callButton } from "@/renderer/calls/buttons-in-reach";
 import { CallLivePulse } from "@/renderer/calls/controls/call-live-pulse";
 import { peopleCountText } from "@/renderer/calls/texts/call-status-texts";
@@ -84,21 +84,29 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
   );
 }
 
+/** Also a hand that rests moves the mouse by so much. */
+const STILL_PX = 4;
+
 /**
  * It comes where Send was, perhaps under a pointer that rests there. Whoever has written something by then means to send that,
  * until they have moved the pointer here.
  */
 function usePointedPresses(isOpen: boolean) {
   const isPointedAt = useRef(false);
+  const entry = useRef({ clientX: 0, clientY: 0 });
   useEffect(() => {
     if (!isOpen) isPointedAt.current = false;
   }, [isOpen]);
   return {
-    onPointerMove() {
-      isPointedAt.current = true;
+    onPointerEnter({ clientX, clientY }: PointerEvent) {
+      entry.current = { clientX, clientY };
+    },
+    onPointerMove({ clientX, clientY }: PointerEvent) {
+      const from = entry.current;
+      if (Math.hypot(clientX - from.clientX, clientY - from.clientY) > STILL_PX) isPointedAt.current = true;
     },
     onClickCapture(event: MouseEvent) {
-      const { pointerType } = event.nativeEvent as PointerEvent;
+      const { pointerType } = event.nativeEvent as globalThis.PointerEvent;
       const isForSend = !isPointedAt.current && document.querySelector("form [type=submit]:enabled");
       if (pointerType === "mouse" && isForSend) event.stopPropagation();
     },

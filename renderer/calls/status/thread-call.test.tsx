@@ -3,6 +3,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { centreOf, clickMouse, moveMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import { CallJoinPrompt } from "./call-join-prompt";
 import { ThreadCallButton, type ThreadCallState } from "./thread-call-button";
 import "@/renderer/design/foundation/tokens/tokens.css";
@@ -36,8 +37,14 @@ test("a press where Send was joins no call, unless the pointer has moved there",
   const press = () =>
     join.element().dispatchEvent(new PointerEvent("click", { bubbles: true, pointerType: "mouse" }));
   press();
+  await join.hover();
+  const at = centreOf(join.element());
+  // A hand that rests shakes a little.
+  await moveMouse({ ...at, x: at.x + 2 });
+  await clickMouse({ ...at, x: at.x + 2 }, "left");
   expect(onJoin).not.toHaveBeenCalled();
-  await join.click();
+  await moveMouse({ ...at, x: at.x + 9 });
+  await clickMouse({ ...at, x: at.x + 9 }, "left");
   expect(onJoin).toHaveBeenCalledOnce();
   await rerender(composer(false));
   press();
