@@ -188,7 +188,7 @@ describe("the stream", () => {
     expect(engine.connection.getSnapshot()).toBe("live");
   });
 
-  it("rests while offline, and resumes without waiting from the last event", async () => {
+  it("reaches nothing while offline, and resumes without waiting from the last event", async () => {
     const { service, engine, window, attempts } = await connected();
     const heard = vi.fn();
     engine.hostEvents.subscribe(({ payload }) => heard(payload.number));

@@ -40,7 +40,7 @@ type Needs = Readonly<{
 /** On a slow line a token, the leave to ask from this origin and the stream take five seconds each. */
 const UNREACHABLE_AFTER_MS = 15_000;
 const STEADY_AFTER_MS = 10_000;
-/** What was missed comes first, and is read after it. By then there is none. */
+/** A new stream begins with the events that were missed. If none has come by then, there are none. */
 const FIRST_EVENTS_MS = 500;
 const REMEMBERED_EVENTS = 128;
 
