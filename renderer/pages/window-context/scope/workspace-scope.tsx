@@ -42,9 +42,9 @@ export type WorkspaceScope = Readonly<{
   /** The workspaces have been asked for, whatever came of it. */
   loaded: boolean;
   viewsLoaded: boolean;
-  /** Which chats show where is as sure as it will get for now, be it from an earlier run, */
+  /** Which chats show where is as sure as it will get for now, be it from an earlier run. */
   known: boolean;
-  /** or `selected` at least is, so a screen may choose a first chat or follow a link. */
+  /** At least `selected` is as sure, so a screen may choose a first chat or follow a link. */
   settled: boolean;
 }>;
 
