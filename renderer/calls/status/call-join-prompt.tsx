@@ -5,6 +5,7 @@ import { peopleCountText } from "@/renderer/calls/texts/call-status-texts";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { incomingCallActionLabels } from "@/renderer/calls/texts/incoming-call-texts";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { isStill } from "@/renderer/design/composites/events/is-still";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -84,9 +85,6 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
   );
 }
 
-/** Also a hand that rests moves the mouse by so much. */
-const STILL_PX = 4;
-
 /**
  * It comes where Send was, perhaps under a pointer that rests there. Whoever has written something by then means to send that,
  * until they have moved the pointer here.
@@ -101,9 +99,8 @@ function usePointedPresses(isOpen: boolean) {
     onPointerEnter({ clientX, clientY }: PointerEvent) {
       entry.current = { clientX, clientY };
     },
-    onPointerMove({ clientX, clientY }: PointerEvent) {
-      const from = entry.current;
-      if (Math.hypot(clientX - from.clientX, clientY - from.clientY) > STILL_PX) isPointedAt.current = true;
+    onPointerMove(event: PointerEvent) {
+      if (!isStill(entry.current, event)) isPointedAt.current = true;
     },
     onClickCapture(event: MouseEvent) {
       const { pointerType } = event.nativeEvent as globalThis.PointerEvent;

@@ -1,14 +1,12 @@
 import { type FocusEvent, type PointerEvent, useEffect, useRef, useState } from "react";
 import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
+import { isStill } from "@/renderer/design/composites/events/is-still";
 
 /** `isShown` is false for the focus that a click leaves behind, which shouldn't keep the hover bar up. */
 type Focus = Readonly<{ row: HTMLElement; isShown: boolean }>;
 
 /** The way to a button above a message leads over the one before it. Whoever means something there comes back later. */
 const REACHING_MS = 400;
-
-/** Also a hand that rests moves the mouse by so much. */
-const STILL_PX = 4;
 
 /** Whether someone is at a row: with the pointer, with the keyboard, or in a popup that is declared in it. */
 export function useRowAttention() {
@@ -40,7 +38,7 @@ export function useRowAttention() {
       const { current: came } = entry;
       // The list also moves rows under a hand that rests on a button, and shakes a little. The next press there would be for
       // another message.
-      if (came && came.timeStamp < event.timeStamp && distance(came, event) <= STILL_PX) return;
+      if (came && came.timeStamp < event.timeStamp && isStill(came, event)) return;
       setHover(isFromPortal(event) ? undefined : "here");
     },
     // Not leave: it counts popups as inside, and one that closes under the pointer is never left.
@@ -61,8 +59,4 @@ export function useRowAttention() {
   };
   const isShown = hover === "here" || focus?.isShown === true;
   return { isShown, isLeft: !isShown && hover === "left", hasFocus: !!focus, handlers };
-}
-
-function distance(from: PointerEvent, to: PointerEvent): number {
-  return Math.hypot(to.clientX - from.clientX, to.clientY - from.clientY);
 }
