@@ -13,7 +13,13 @@ import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
 import { messageBehind } from "@/renderer/platform/message-field";
 import { MenuPopup } from "./menu-popup";
 
-export type MenuOpening = Readonly<{ id: number; row: HTMLElement; x: number; y: number }>;
+export type MenuOpening = Readonly<{
+  /** The time stamp of the event that opened it. */
+  id: number;
+  row: HTMLElement;
+  x: number;
+  y: number;
+}>;
 
 type Props = Readonly<{ opening: MenuOpening; onClosed(): void; children: ReactNode }>;
 

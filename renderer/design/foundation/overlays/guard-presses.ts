@@ -33,7 +33,7 @@ function checkPress(event: MouseEvent): void {
   const next = { on: target.closest(BUTTONS), at: timeOf(event) };
   isStray = event.detail > 1 && next.on !== press.on && next.at - press.at < DOUBLE_PRESS_MS;
   if (isStray) drop(event);
-  // What lies under an open menu is gone as the press begins that closes it: the next press isn't its second half.
+  // A press beside an open menu lands on its backdrop, which is inert by now, and only closes it: the next is a first one.
   else press = target.matches("[inert]") ? NONE : next;
 }
 
