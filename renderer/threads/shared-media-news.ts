@@ -7,6 +7,7 @@ import {
   type SharedMediaItem,
   type SharedMediaPage,
 } from "@/renderer/chat/model/shared-media";
+import { readUntilAnswered, type ServiceReach } from "@/renderer/platform/api/retries";
 import { createAbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createLatestQueue } from "@/renderer/platform/async/latest-queue";
 import { joinFirstPage } from "@/renderer/platform/query/join-first-page";
@@ -19,6 +20,7 @@ type SharedMedia = InfiniteData<SharedMediaPage, string | undefined>;
 type Needs = Readonly<{
   chat: Pick<ChatEngine, "revisions" | "deletions" | "follow"> & Readonly<{ threads: SharedMediaSource }>;
   queryClient: QueryClient;
+  reach: ServiceReach;
 }>;
 
 const log = createLogger("chat");
@@ -27,7 +29,7 @@ const log = createLogger("chat");
  * Keeps what is listed of a thread as the thread is, until the returned function is called. However far back somebody has
  * scrolled, only the newest page is read for that.
  */
-export function followSharedMedia({ chat, queryClient }: Needs, threadId: string): () => void {
+export function followSharedMedia({ chat, queryClient, reach }: Needs, threadId: string): () => void {
   const scope = createAbortableScope(log);
   const deletedIds = new Set<string>();
   const patch = (kind: string | undefined, update: (held: SharedMedia) => SharedMedia) =>
@@ -35,14 +37,16 @@ export function followSharedMedia({ chat, queryClient }: Needs, threadId: string
       without(deletedIds, update(held)),
     );
 
-  const readNewest = createLatestQueue(scope, (_, signal) =>
-    Promise.all(
-      SHARED_MEDIA_KINDS.map(async (kind) => {
-        const newest = await readSharedMedia(chat.threads, threadId, kind, undefined, signal);
-        await patch(kind, (held) => withNewest(held, newest));
-      }),
-    ),
+  const readers = SHARED_MEDIA_KINDS.map((kind) =>
+    createLatestQueue(scope, async (_, signal) => {
+      const read = () => readSharedMedia(chat.threads, threadId, kind, undefined, signal);
+      const newest = await readUntilAnswered(read, { reach, signal });
+      await patch(kind, (held) => withNewest(held, newest));
+    }),
   );
+  const readNewest = () => {
+    for (const read of readers) read();
+  };
   // From the last time that somebody looked.
   const held = queryClient.getQueriesData({ queryKey: chatQueryKeys.sharedMediaOf(threadId) });
   if (held.some(([, data]) => data !== undefined)) readNewest();

@@ -7,6 +7,7 @@ import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createEmitter } from "@/renderer/platform/state/emitter";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { followSharedMedia } from "./shared-media-news";
 import { sharedMediaQueryOptions } from "./shared-media-query";
 
@@ -54,6 +55,7 @@ test("what is shared and deleted meanwhile shows at once, and costs one page how
     return { items, nextCursor: others.length > 0 ? second : undefined };
   });
   const chat = { threads: { sharedMedia }, revisions, deletions, follow: () => () => {} };
+  const session = { chat, queryClient, reach: createObservableValue(true) };
   const list = new InfiniteQueryObserver(
     queryClient,
     sharedMediaQueryOptions({ sharedMedia }, "trip", "media"),
@@ -64,7 +66,7 @@ test("what is shared and deleted meanwhile shows at once, and costs one page how
     return [...new Set(items.map(({ messageId }) => messageId))].join("");
   };
   const tell = (fields: object) => revisions.emit({ blocks: [], attachments: [], ...fields } as never);
-  const stop = followSharedMedia({ chat, queryClient }, "trip");
+  const stop = followSharedMedia(session, "trip");
   await expect.poll(shown).toBe("65");
   await list.fetchNextPage();
   expect(shown()).toBe("6543");
@@ -83,10 +85,11 @@ test("what is shared and deleted meanwhile shows at once, and costs one page how
   deletions.emit({ threadId: "trip", messageId: "4" });
   await expect.poll(shown).toBe("765321");
 
-  // Whoever looks again finds what was deleted while nobody did.
+  // Whoever looks again finds what was deleted while nobody did, also where the service has to be asked twice.
   stop();
   ids = ["8", "6", "5"];
   sharedMedia.mockImplementation(async () => ({ items: ids.map(itemOf) }));
-  onTestFinished(followSharedMedia({ chat, queryClient }, "trip"));
-  await expect.poll(shown).toBe("865");
+  sharedMedia.mockRejectedValueOnce(new ApiStatusError(503));
+  onTestFinished(followSharedMedia(session, "trip"));
+  await expect.poll(shown, { timeout: 5000 }).toBe("865");
 });
