@@ -118,8 +118,8 @@ export function createSends(needs: Needs): Sends {
   const undelivered = createRowMap<DraftSummary>(changes);
   const failed = createMailbox<FailedSend>(log);
   const unwanted = createEmitter<Message>(log);
-  /** The client ids of those that were given up on their way. */
-  const givenUp = new Set<string>();
+  /** By the client ids of those that were given up on their way, what stores that. */
+  const givenUp = new Map<string, Promise<unknown>>();
   const of = (threadId: string) => shown.get(threadId) ?? NONE;
   const find = (threadId: string, clientId: string | undefined) =>
     of(threadId).find((send) => send.clientId === clientId && !send.isHidden);
@@ -185,7 +185,12 @@ export function createSends(needs: Needs): Sends {
       // Two members who answer the same connector card use the same client id.
       if (userId !== viewerId) return;
       settle(threadId, clientId);
-      if (givenUp.delete(clientId)) unwanted.emit(message);
+      // It can come while that is being stored, and stays if it can't be.
+      givenUp.get(clientId)?.then(
+        () => unwanted.emit(message),
+        () => {},
+      );
+      givenUp.delete(clientId);
     },
     retry,
     async reword(threadId, clientId, text) {
@@ -199,13 +204,12 @@ export function createSends(needs: Needs): Sends {
     async remove(threadId, clientId, state) {
       const send = find(threadId, clientId);
       if (!send || (state && send.deliveryState !== state)) return undefined;
-      // Its message can come while that is being stored.
-      if (send.deliveryState === "sending") givenUp.add(clientId);
+      const storing = takeOut(threadId, clientId);
+      if (send.deliveryState === "sending") givenUp.set(clientId, storing);
       try {
-        await takeOut(threadId, clientId);
+        await storing;
         return send;
       } catch (error) {
-        givenUp.delete(clientId);
         // Its request was broken off, and nobody knows how far that had come.
         const deliveryState = send.deliveryState === "sending" ? "uncertain" : send.deliveryState;
         show(threadId, amended(clientId, { isHidden: false, deliveryState }));
