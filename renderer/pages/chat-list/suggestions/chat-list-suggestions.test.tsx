@@ -90,8 +90,10 @@ async function showSuggestions(density: ChatListDensity = "full") {
         <AnalyticsContext value={reporting}>
           <InvitationsContext value={invitations as unknown as Invitations}>
             <ChatListContext value={{ list: sampleList([]), needle: "" } as ChatListState}>
-              <div style={{ width: 315, height: 735 }}>
-                <Section session={session} dismissal={dismissal} density={density} />
+              <div style={{ position: "relative", width: 315, height: 800 }}>
+                <div style={{ height: 735 }}>
+                  <Section session={session} dismissal={dismissal} density={density} />
+                </div>
               </div>
             </ChatListContext>
           </InvitationsContext>
@@ -132,20 +134,16 @@ test("a dismissed suggestion makes room at once, and returns when the service re
   expect(shownNames()).toEqual(["Cleo", "Dev", "Rose"]);
 });
 
-test("a call's bar that takes room or gives it back moves no chat until the hand rests", async () => {
+test("a low window shows fewer, while a call's bar below takes none away", async () => {
   await showSuggestions();
   const room = page.getByRole("region", { name: "People you may know" }).element().parentElement;
-  for (const [height, names] of [
-    [670, ["Ana", "Ben"]],
-    [735, ["Ana", "Ben", "Cleo"]],
-  ] as const) {
-    const before = shownNames();
-    window.dispatchEvent(new PointerEvent("pointermove"));
-    room?.style.setProperty("height", `${height}px`);
-    await new Promise((done) => setTimeout(done, 100));
-    expect(shownNames()).toEqual(before);
-    await expect.poll(shownNames).toEqual(names);
-  }
+  const column = room?.parentElement;
+  room?.style.setProperty("height", "670px");
+  await new Promise((done) => setTimeout(done, 100));
+  expect(shownNames()).toEqual(["Ana", "Ben", "Cleo"]);
+  column?.style.setProperty("height", "735px");
+  room?.style.setProperty("height", "610px");
+  await expect.poll(shownNames).toEqual(["Ana", "Ben"]);
 });
 
 test("hiding lasts a day, and then for good, unless it is taken back", async () => {

@@ -14,7 +14,6 @@ import { useSectionMotion } from "@/renderer/pages/chat-list/motion/use-section-
 import sectionStyles from "@/renderer/pages/chat-list/top-section.module.css";
 import { type Recipient, recipientKey } from "@/renderer/pages/people/directory/recipient";
 import type { SuggestedPeople } from "@/renderer/pages/people/suggestions/use-people-suggestions";
-import { useStillChange } from "@/renderer/pages/window-context/use-still-change";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { whenPageRests } from "@/renderer/platform/when-page-rests";
@@ -96,22 +95,26 @@ const SuggestionsSection = memo(function SuggestionsSection(props: Props) {
 });
 
 const MOST_SHOWN = 3;
-const LEAST_ROOM_PX = 430;
+const LEAST_ROOM_PX = 495;
 const ROOM_PX_PER_ROW = 100;
 
-/** The chats keep most of the room that they share with the section. A call's bar takes some of it, and gives it back. */
+/**
+ * The chats keep most of the room that they share with the section. All that the column has below its top counts, also what a
+ * call's bar takes at its end: the chats would move as somebody has hung up and is about to open one.
+ */
 function useMostShown(rows: RefObject<HTMLElement | null>): number {
-  const [most, setMost] = useState<number>();
+  const [most, setMost] = useState(0);
   useLayoutEffect(() => {
     const room = rows.current?.parentElement?.parentElement;
     if (!room) return;
-    const measure = (height: number) => {
+    const measure = () => {
+      const height = (room.offsetParent?.clientHeight ?? 0) - room.offsetTop;
       const fitting = Math.floor((height - LEAST_ROOM_PX) / ROOM_PX_PER_ROW);
       setMost(Math.min(Math.max(fitting, 0), MOST_SHOWN));
     };
     // What is watched is told too late for the first frame.
-    measure(room.clientHeight);
-    return watchSize(room, ({ height }) => measure(height));
+    measure();
+    return watchSize(room, measure);
   }, [rows]);
-  return useStillChange(most ?? 0, most === undefined);
+  return most;
 }
