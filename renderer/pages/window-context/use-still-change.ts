@@ -11,9 +11,10 @@ const noteMove = () => {
 
 /**
  * What comes by itself, often, and moves much of the window, as it may show now: a hand on its way would meet something else,
- * so it waits until that rests. What changes together with `asked` is the person's own wish, and shows at once.
+ * so it waits until that has rested for `restMs`. What changes together with `asked` is the person's own wish, and shows at
+ * once.
  */
-export function useStillChange<Value>(latest: Value, asked?: unknown): Value {
+export function useStillChange<Value>(latest: Value, asked?: unknown, restMs = REST_MS): Value {
   useEffect(() => {
     // The same listener counts once, however many ask for it.
     for (const type of MOVES) addEventListener(type, noteMove, { capture: true, passive: true });
@@ -27,12 +28,12 @@ export function useStillChange<Value>(latest: Value, asked?: unknown): Value {
     if (Object.is(value, latest)) return undefined;
     let timer: ReturnType<typeof setTimeout>;
     const showAtRest = () => {
-      const restsIn = movedAt + REST_MS - performance.now();
+      const restsIn = movedAt + restMs - performance.now();
       if (restsIn > 0) timer = setTimeout(showAtRest, restsIn);
       else setShown({ value: latest, asked });
     };
     showAtRest();
     return () => clearTimeout(timer);
-  }, [value, latest, asked]);
+  }, [value, latest, asked, restMs]);
   return value;
 }

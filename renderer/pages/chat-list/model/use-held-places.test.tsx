@@ -5,7 +5,7 @@ import { sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { atPlaces } from "./chat-list-entries";
 import { useHeldPlaces } from "./use-held-places";
 
-test("a chat rises once the hand rests, and one that is pinned at once", async () => {
+test("a chat rises once the hand has rested for as long as one reads a row, and one that is pinned at once", async () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   const chat = (id: string, fields: Partial<Thread> = {}) => sampleThread(id, fields);
@@ -24,9 +24,9 @@ test("a chat rises once the hand rests, and one that is pinned at once", async (
     chat("maya"),
     chat("theo"),
   ]);
-  await act(() => void vi.advanceTimersByTime(400));
+  await act(() => void vi.advanceTimersByTime(1900));
   dispatchEvent(new PointerEvent("pointermove"));
-  await act(() => void vi.advanceTimersByTime(400));
+  await act(() => void vi.advanceTimersByTime(1900));
   expect(shown()).toBe("new maya theo rose noor");
   await act(() => void vi.advanceTimersByTime(100));
   expect(shown()).toBe("new noor rose maya theo");
