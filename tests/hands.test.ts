@@ -1,5 +1,5 @@
 import { setTimeout as wait } from "node:timers/promises";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { textOf } from "@/stand-ins/service/chat/records";
 import { chatRow, scrollToChat } from "./harness/chat-list";
 import { messageRow, untilOpen } from "./harness/conversation";
@@ -35,8 +35,7 @@ test("a press is for what lies under the pointer, and letters are for the window
     await hands.wheel(2);
     await wait(pauseMs);
     await hands.press();
-    await page.waitForFunction("window.pressed");
-    const title = await page.evaluate("window.pressed");
+    const title = await vi.waitUntil(() => page.evaluate("window.pressed"), { timeout: 5000 });
     return chat.threads().find((thread) => thread.title === title)?.id;
   }
 
