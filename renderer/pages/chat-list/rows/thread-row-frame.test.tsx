@@ -248,21 +248,26 @@ describe("the menu", () => {
 
   test("goes to where the next right-click is, and takes a pick by release once it has stood for a while", async () => {
     const { actions } = await renderRow(rowOf("a"));
+    let openedAt = 0;
+    const noteOpening = ({ timeStamp }: Event) => {
+      openedAt = timeStamp;
+    };
+    addEventListener("contextmenu", noteOpening, true);
+    onTestFinished(() => removeEventListener("contextmenu", noteOpening, true));
     await link.click({ button: "right", position: { x: 100, y: 30 } });
     await expect.element(menu).toHaveFocus();
     await link.click({ button: "right", position: { x: 20, y: 10 }, force: true });
     await expect.poll(() => menu.query()?.getBoundingClientRect().left).toBeLessThan(30);
     await expect.element(menu).toHaveFocus();
 
-    const release = () =>
-      menu
-        .getByText("Archive")
-        .element()
-        .dispatchEvent(new MouseEvent("mouseup", { bubbles: true, button: 2 }));
-    release();
+    const release = (heldMs: number) => {
+      const up = new MouseEvent("mouseup", { bubbles: true, button: 2 });
+      Object.defineProperty(up, "timeStamp", { value: openedAt + heldMs });
+      menu.getByText("Archive").element().dispatchEvent(up);
+    };
+    release(499);
     expect(actions.onArchive).not.toHaveBeenCalled();
-    await new Promise((resolve) => setTimeout(resolve, 500));
-    release();
+    release(500);
     expect(actions.onArchive).toHaveBeenCalledOnce();
   });
 
