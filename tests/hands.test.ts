@@ -147,8 +147,7 @@ test("a message goes on after each press elsewhere", async (context) => {
     await system.moveWindow({ x: 0, y: 0, width, height: 800 });
     await hands.press(chatRow(page, maya));
     await untilOpen(page, maya);
-    // Many press everything twice.
-    for (let press = 1; press <= 2; press++) await hands.press(chatRow(page, lisbon));
+    await hands.pressTwice(chatRow(page, lisbon));
     await hands.type(word);
   }
   await hands.key("super+i");

@@ -17,6 +17,8 @@ export type Hands = Readonly<{
   glide(target: Locator): Promise<void>;
   /** Presses where the pointer is, or goes to the target as soon as that can be pressed. */
   press(target?: Locator, button?: "left" | "right"): Promise<void>;
+  /** As quickly as many press everything, however slow the machine is. */
+  pressTwice(target: Locator): Promise<void>;
   /** By so many notches, down or, if negative, up. What it turns moves on for a while. */
   wheel(notches: number): Promise<void>;
   /** Letter by letter, for whatever has the focus. */
@@ -92,15 +94,22 @@ function handsOn(display: string): Hands {
     }
   }
 
+  async function reach(target: Locator): Promise<void> {
+    await target.hover({ trial: true });
+    await glide(target);
+  }
+
+  const pressOf = (button: number) => ["mousedown", button, "sleep", 0.07, "mouseup", button];
+
   return {
     glide,
     async press(target, button = "left") {
-      if (target) {
-        await target.hover({ trial: true });
-        await glide(target);
-      }
-      const number = button === "left" ? 1 : 3;
-      await act(display, "mousedown", number, "sleep", 0.07, "mouseup", number);
+      if (target) await reach(target);
+      await act(display, ...pressOf(button === "left" ? 1 : 3));
+    },
+    async pressTwice(target) {
+      await reach(target);
+      await act(display, ...pressOf(1), "sleep", 0.1, ...pressOf(1));
     },
     wheel: (notches) =>
       act(display, "click", "--repeat", Math.abs(notches), "--delay", 40, notches > 0 ? 5 : 4),
