@@ -8,7 +8,6 @@ test("no other site learns of a reader who hasn't answered, and nobody before th
   const { chat } = service;
   const { maya, samir, climbing } = chat.world.threads;
   const jonas = chat.createThread({ by: "jonas", people: ["robin"], kind: "direct" });
-  const group = chat.createThread({ by: "theo", people: ["robin"], kind: "group" });
   const asked = new Set<string>();
   const body = PNG.sync.write({ width: 4, height: 2, data: Buffer.alloc(32) });
   await page.route(/^https:/, (route) => {
@@ -21,7 +20,6 @@ test("no other site learns of a reader who hasn't answered, and nobody before th
     [samir, "samir"],
     [climbing, "noor"],
     [jonas, "jonas"],
-    [group, "theo"],
     [maya, "maya"],
   ] as const) {
     const { user_id } = chat.write({ thread, by, text: "Hello" });
@@ -72,9 +70,5 @@ test("no other site learns of a reader who hasn't answered, and nobody before th
   await openChat(page, maya);
   await untilCardsShow();
   await expect.poll(() => [...asked]).toEqual(expect.arrayContaining(sites("maya")));
-  // Whoever has joined a group may only read there.
-  await openChat(page, group);
-  await untilCardsShow();
-  await expect.poll(() => [...asked]).toEqual(expect.arrayContaining(sites("theo")));
   expect([...asked].filter((host) => /samir|noor/.test(host))).toEqual([]);
 });

@@ -296,6 +296,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
       signal,
     }),
     homePins: createHomePinsApi(api, storage.homePins),
+    answeredChats: storage.answeredChats,
     media,
     gifs,
     gifCatalog,

@@ -28,8 +28,8 @@ export const OtherDayContext = createContext<(sentAt: number) => string | undefi
 export const JoinAccessContext = createContext<ReactNode>(undefined);
 
 /**
- * Whether the viewer has answered in the chat, or joined it as a group. Until then nothing in it loads from other sites: their
- * owners, and so whoever sent the address, would learn that somebody reads, when, and where.
+ * Whether the viewer has ever answered in the chat. Until then nothing in it loads from other sites: their owners, and so
+ * whoever sent the address, would learn that somebody reads, when, and where.
  */
 export const HasAnsweredContext = createContext(true);
 

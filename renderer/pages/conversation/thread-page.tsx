@@ -134,6 +134,7 @@ const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: 
   const hasAnswered = useHasAnswered(
     conversation,
     viewerId,
+    session.answeredChats,
     chat.invitation || chat.publicChat || chat.thread?.isPending ? undefined : chat.thread,
   );
   const isOffline = useConnectionTrouble(session.chat.connection) !== undefined;

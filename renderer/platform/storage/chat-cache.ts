@@ -16,7 +16,7 @@ const log = createLogger("chat");
 
 const VERSION = 2;
 const THREAD_LIST_KEY = "threads";
-const LIST_RECORDS: readonly ListRecordName[] = ["home-pins", "queries"];
+const LIST_RECORDS: readonly ListRecordName[] = ["answered-chats", "home-pins", "queries"];
 
 interface Schema extends DBSchema {
   "thread-list": { key: string; value: unknown };

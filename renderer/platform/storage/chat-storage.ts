@@ -26,7 +26,7 @@ export type ListRecords = Readonly<{
   write(name: ListRecordName, value: unknown): Promise<void>;
 }>;
 
-export type ListRecordName = "home-pins" | "queries";
+export type ListRecordName = "answered-chats" | "home-pins" | "queries";
 
 export type UnsentWork = Readonly<{ messages: number; drafts: number }>;
 

@@ -12,6 +12,7 @@ import {
 import { type CurrentUserStore, createCurrentUserStore } from "./current-user-store";
 import { type MessagesWork, openMessagesWork } from "./messages-work";
 import {
+  createAnsweredChatsRecord,
   createHomePinsRecord,
   createOnboardingCompletion,
   createOnboardingReturnRecord,
@@ -35,6 +36,8 @@ export type OpenedAccount<Shapes extends ChatShapes> = Readonly<{
   currentUser: CurrentUserStore;
   homePins: ProfileRecord<readonly unknown[]>;
   queryCache: ProfileRecord<StoredQueries>;
+  /** The threads in which the person has written to the others. */
+  answeredChats: ProfileRecord<readonly string[]>;
   onboardingCompletion: OnboardingCompletion;
   onboardingReturn: ProfileRecord<string>;
   /** Whoever opens it closes it. */
@@ -100,6 +103,7 @@ export async function openAccount<Shapes extends ChatShapes>(
     },
     homePins: silenced(createHomePinsRecord(cache?.listRecords, names.homePins, profileId)),
     queryCache: silenced(createQueryCacheRecord(cache?.listRecords, names.queryCache, profileId)),
+    answeredChats: silenced(createAnsweredChatsRecord(cache?.listRecords, profileId)),
     onboardingCompletion: {
       read: throwing(completion.read),
       write: throwing(completion.write),

@@ -37,6 +37,15 @@ export function createQueryCacheRecord(
   return createProfileRecord(among(records, "queries", formerKey), profileId, storedQueriesSchema);
 }
 
+export function createAnsweredChatsRecord(
+  records: ListRecords | undefined,
+  profileId: string,
+): ProfileRecord<readonly string[]> {
+  const schema = z.object({ ids: z.array(z.string()) });
+  const record = createProfileRecord(among(records, "answered-chats"), profileId, schema);
+  return { read: () => record.read()?.ids, write: (ids) => record.write({ ids: [...ids] }) };
+}
+
 /** Where the person was going before the onboarding. A restart would forget it otherwise. */
 export function createOnboardingReturnRecord(key: string, profileId: string): ProfileRecord<string> {
   const record = createProfileRecord(inLocalStorage(key), profileId, z.object({ returnTo: z.string() }));
@@ -66,7 +75,7 @@ const inLocalStorage = (key: string): Store => ({
 });
 
 /** Earlier versions kept some in local storage, until the first write here. */
-const among = (records: ListRecords | undefined, name: ListRecordName, formerKey: string): Store => ({
+const among = (records: ListRecords | undefined, name: ListRecordName, formerKey = ""): Store => ({
   read: () => records?.read(name) ?? inLocalStorage(formerKey).read(),
   write(value) {
     localStorage.removeItem(formerKey);
