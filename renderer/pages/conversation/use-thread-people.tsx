@@ -1,4 +1,3 @@
-import { useQueryClient } from "@tanstack/react-query";
 import { useMemo, useState } from "react";
 import type { Mention } from "@/renderer/chat/model/message";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
@@ -8,7 +7,6 @@ import { markPaletteForThread } from "@/renderer/mark/mark-palette";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
 import { useInvitePeople } from "@/renderer/pages/window-context/use-invite-people";
 import { onDemand } from "@/renderer/platform/on-demand";
-import { knownPeople } from "@/renderer/threads/members/known-people";
 import { useInvitedCount } from "@/renderer/threads/use-invited-count";
 import type { MemberDirectory, ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import type { ConversationParts } from "./conversation-parts";
@@ -27,29 +25,18 @@ export function useThreadPeople(
   const invited = useInvitedCount(session.chat.threads, conversation.threadId, thread);
   const isOpen = thread?.isWorkspaceVisible === true || invited > 0;
   const agentPalette = thread && markPaletteForThread(thread);
-  const known = knownPeople(useQueryClient());
-  const former = useMemo(
-    (): ThreadPeople["former"] => ({
-      // The notice that somebody has left also names them, and is newer than all that they wrote.
-      get: (id) =>
-        known.get(id) ??
-        conversation.getSnapshot().messages.findLast(({ notice }) => notice?.user?.id === id)?.notice?.user,
-    }),
-    [known, conversation],
-  );
   const people = useMemo(
     (): ThreadPeople => ({
       viewerId,
       members,
       participantIds,
-      former: isGroup ? former : undefined,
       isGroup,
       isOpen,
       resolvesMentions: takesMentions,
       agentPalette,
       onOpenProfile: openProfile,
     }),
-    [viewerId, members, participantIds, former, isGroup, isOpen, takesMentions, agentPalette],
+    [viewerId, members, participantIds, isGroup, isOpen, takesMentions, agentPalette],
   );
 
   const invite = useInvitePeople(thread);

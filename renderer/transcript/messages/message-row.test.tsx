@@ -164,20 +164,20 @@ describe("attention", () => {
 });
 
 describe("who wrote it", () => {
-  const rows = ["berg", "kit", "assistant", "me", "theo", "gone", "new"].map((author) =>
+  const rows = ["berg", "kit", "assistant", "me", "gone", "new"].map((author) =>
     textRow("·", { author, key: author }),
   );
   const shownNames = () => articles.elements().map((row) => row.querySelector("bdi")?.textContent ?? "");
 
   test.for([
-    ["a group", true, false, ["Anna B.", "kit_k", "Vesk", "", "Theo", "Former member", ""]],
-    ["a direct chat", false, false, ["", "", "", "", "", "", ""]],
-    ["compact messages", false, true, ["Anna B.", "kit_k", "Vesk", "You", "Theo", "Former member", ""]],
+    ["a group", true, false, ["Anna B.", "kit_k", "Vesk", "", "Former member", ""]],
+    ["a direct chat", false, false, ["", "", "", "", "", ""]],
+    ["compact messages", false, true, ["Anna B.", "kit_k", "Vesk", "You", "Former member", ""]],
   ] as const)("in %s, and always for a screen reader", async ([, isGroup, compact, names]) => {
     await showRows({ rows, compact, people: { ...GROUP, isGroup } });
     expect(shownNames()).toEqual(names);
     expect(articles.elements().map(({ ariaLabel }) => ariaLabel)).toEqual(
-      ["Anna B.", "kit_k", "Vesk", "You", "Theo", "Former member", "Someone"].map(
+      ["Anna B.", "kit_k", "Vesk", "You", "Former member", "Someone"].map(
         (name) => `${name}, March 5, 2026 at 14:32`,
       ),
     );
@@ -185,7 +185,7 @@ describe("who wrote it", () => {
 
   test("nobody counts as gone while it isn’t known who is there", async () => {
     await showRows({ rows, people: { ...GROUP, members: new Map() } });
-    expect(shownNames()).toEqual(["", "", "Vesk", "", "", "", ""]);
+    expect(shownNames()).toEqual(["", "", "Vesk", "", "", ""]);
     await expect.element(articles.first()).toHaveAccessibleName(/^Someone,/);
   });
 });

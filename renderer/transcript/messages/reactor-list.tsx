@@ -7,7 +7,7 @@ import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { AuthorFace } from "@/renderer/transcript/senders/author-face";
-import { authorName, authorPerson } from "@/renderer/transcript/senders/sender-name";
+import { authorName } from "@/renderer/transcript/senders/sender-name";
 import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import styles from "./reactor-list.module.css";
 
@@ -18,7 +18,7 @@ export function ReactorList({ reactions, onRemove }: Props) {
   useScreenView({ name: "Reactions" });
   const people = use(ThreadPeopleContext);
   if (!people) throw new Error("A reactor list renders inside a transcript.");
-  const { viewerId, agentPalette } = people;
+  const { members, viewerId, agentPalette } = people;
 
   return (
     <ul className={styles.list}>
@@ -26,7 +26,7 @@ export function ReactorList({ reactions, onRemove }: Props) {
         <li key={userId} className={styles.reactor}>
           <AuthorFace
             author={userId}
-            person={authorPerson(userId, people)}
+            person={members.get(userId)}
             size={SIZES.compactList}
             palette={agentPalette}
           />

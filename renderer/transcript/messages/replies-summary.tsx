@@ -9,7 +9,7 @@ import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { AssistantMark } from "@/renderer/mark/assistant-mark";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Replies } from "@/renderer/transcript/rows/transcript-row";
-import { authorName, authorPerson } from "@/renderer/transcript/senders/sender-name";
+import { senderName } from "@/renderer/transcript/senders/sender-name";
 import { isAssistant, ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import styles from "./replies-summary.module.css";
 import { RowTabIndexContext } from "./row-tab-index-context";
@@ -26,11 +26,11 @@ export function RepliesSummary({ replies: { count, unread, authors }, onOpen }: 
   const faces = authors
     .filter((author) => !isAssistant(author))
     .map((id) => {
-      const member = people && authorPerson(id, people);
+      const member = people?.members.get(id);
       return { id, src: member?.avatarUrl, name: member ? fullNameOf(member) : "" };
     });
   const assistantAt = authors.findIndex(isAssistant);
-  const names = authors.flatMap((author) => (people && authorName(author, people)) ?? []);
+  const names = authors.flatMap((author) => senderName(author, people?.members, people?.viewerId) ?? []);
 
   const content = (
     <>

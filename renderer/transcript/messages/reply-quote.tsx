@@ -8,11 +8,11 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
 import { THEME_SURFACE_STYLES } from "@/renderer/transcript/bubbles/theme-appearance";
 import type { Sender } from "@/renderer/transcript/rows/transcript-row";
-import { authorName } from "@/renderer/transcript/senders/sender-name";
+import { senderName } from "@/renderer/transcript/senders/sender-name";
 import { isAssistant, ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import { ShowMessageContext } from "@/renderer/transcript/transcript-contexts";
 import styles from "./reply-quote.module.css";
-import { quotedAuthor, replySnippet } from "./reply-texts";
+import { quotedAuthor, replyCaption, replySnippet } from "./reply-texts";
 import { ReplyThumbnail } from "./reply-thumbnail";
 import { RowTabIndexContext } from "./row-tab-index-context";
 
@@ -31,7 +31,7 @@ export function ReplyQuote({ target, standalone }: Props) {
   const snippet = useMemo(() => replySnippet(target), [target]);
 
   const author = quotedAuthor(target);
-  const name = author && people && authorName(author, people);
+  const name = author && senderName(author, people?.members, people?.viewerId);
   // A person's colour can be read on the page, but not on every theme's bubble.
   const ink = compact && author && !isAssistant(author) ? personColorFor(author) : undefined;
   const surface = compact ? undefined : standalone;
@@ -40,11 +40,8 @@ export function ReplyQuote({ target, standalone }: Props) {
     "data-look": compact ? "inline" : surface ? "standalone" : "in-bubble",
     "aria-label": rendererCopy["chat.reply.quote"]({
       // Others quote the viewer, too.
-      caption: !name
-        ? rendererCopy["chat.reply.caption.fallback"]
-        : author === people?.viewerId
-          ? name
-          : rendererCopy["chat.reply.caption.to_user"]({ user: name }),
+      caption:
+        name && author === people?.viewerId ? name : replyCaption(target, people?.members, people?.viewerId),
       snippet,
     }),
     children: (

@@ -3,7 +3,7 @@ import type { ThreadMember } from "@/renderer/chat/model/members";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { personColorFor } from "@/renderer/design/foundation/tokens/person-color";
 import type { ThemeHue } from "@/renderer/platform/chat-colors";
-import { authorName, authorPerson } from "./sender-name";
+import { authorName } from "./sender-name";
 import { isAssistant, type ThreadPeople, ThreadPeopleContext } from "./thread-people";
 
 export type SenderIdentity = Readonly<{
@@ -26,7 +26,7 @@ export function useSenderIdentity(author: string, always = false): SenderIdentit
   if (isAssistant(author)) return { name, agentPalette };
   const member = members.get(author);
   return {
-    member: authorPerson(author, people),
+    member,
     name,
     ink: personColorFor(author),
     openProfile:

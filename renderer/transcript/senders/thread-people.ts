@@ -2,7 +2,6 @@ import { createContext, use } from "react";
 import { isAgentId, type ThreadMember } from "@/renderer/chat/model/members";
 import type { Mention } from "@/renderer/chat/model/message";
 import type { ThemeHue } from "@/renderer/platform/chat-colors";
-import type { Person } from "@/renderer/platform/people/person";
 import { ASSISTANT_AUTHOR } from "@/renderer/transcript/rows/transcript-row";
 
 export type MemberDirectory = ReadonlyMap<string, ThreadMember>;
@@ -12,8 +11,6 @@ export type ThreadPeople = Readonly<{
   members: MemberDirectory;
   /** Everybody in the chat, also those whose record hasn't been read. Absent where the list may not be whole. */
   participantIds?: readonly string[];
-  /** Knows some of those who have left. */
-  former?: Pick<ReadonlyMap<string, Person>, "get">;
   /** Others are in the chat: messages show who wrote them. */
   isGroup: boolean;
   /** Others can read it without being in it: whoever is only invited, or everybody in its workspace. */

@@ -25,7 +25,6 @@ export const GROUP: ThreadPeople = {
   viewerId: "me",
   members: new Map(MEMBERS.map((member) => [member.id, member])),
   participantIds: [...MEMBERS.map(({ id }) => id), "new"],
-  former: new Map([["theo", { id: "theo", username: "theo", displayName: "Theo Lund" }]]),
   isGroup: true,
   resolvesMentions: true,
 };
