@@ -16,34 +16,27 @@ test("a press is for what lies under the pointer, and letters are for the window
   const { threads } = chat.world;
 
   await page.evaluate(() => {
-    const rowAt = ({ clientX, clientY }: PointerEvent) => {
+    const note = ({ clientX, clientY }: PointerEvent) => {
       const row = document.elementFromPoint(clientX, clientY)?.closest("[data-thread-id], [role=option]");
-      return /^Topic \d+/.exec(row?.textContent ?? "")?.[0] ?? "nothing";
+      Object.assign(window, { pressed: /^Topic \d+/.exec(row?.textContent ?? "")?.[0] ?? "nothing" });
     };
-    let first: string;
-    const begin = (event: PointerEvent) => {
-      first = rowAt(event);
-    };
-    const end = (event: PointerEvent) =>
-      Object.assign(window, { pressed: rowAt(event) === first ? first : "nothing" });
-    addEventListener("pointerdown", begin, true);
-    addEventListener("pointerup", end, true);
+    addEventListener("pointerdown", note, true);
   });
-  /** Answers the chat that lay there. In a gap, or while the list still moves under it, a press changes nothing. */
-  async function pressAfterWheel(pauseMs: number): Promise<string | undefined> {
+  let open = threads.main;
+  /** Answers the chat that lay there as the press began. Between two there is a gap, where a press changes nothing. */
+  async function pressAfterWheel(pauseMs: number): Promise<string> {
     await page.evaluate("delete window.pressed");
     await hands.wheel(2);
     await wait(pauseMs);
     await hands.press();
     const title = await vi.waitUntil(() => page.evaluate("window.pressed"), { timeout: 5000 });
-    return chat.threads().find((thread) => thread.title === title)?.id;
+    return chat.threads().find((thread) => thread.title === title)?.id ?? open;
   }
 
-  let open = threads.main;
   await hands.glide(chatRow(page, threads.maya));
   // What the wheel has brought under a pointer, the browser mostly tells after half a second.
   for (const pause of [100, 500, 550, 600, 650, 1000]) {
-    open = (await pressAfterWheel(pause)) ?? open;
+    open = await pressAfterWheel(pause);
     await untilOpen(page, open);
   }
   for (const pause of [100, 500, 1000]) {
@@ -53,9 +46,7 @@ test("a press is for what lies under the pointer, and letters are for the window
     await hands.press(messageRow(page, text).locator("[data-message-text]"), "right");
     await hands.press(page.getByRole("menuitem", { name: "Forward" }));
     await hands.glide(page.getByRole("option").nth(5));
-    let receiver: string | undefined;
-    while (!receiver) receiver = await pressAfterWheel(pause);
-    open = receiver;
+    open = await pressAfterWheel(pause);
     const receivers = () =>
       chat.threads().filter(({ id, last_message_text }) => id !== source && last_message_text === text);
     await expect.poll(() => receivers().map(({ id }) => id)).toEqual([open]);
