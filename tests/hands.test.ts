@@ -35,11 +35,11 @@ test("a press is for what lies under the pointer, and letters are for the window
 
   await hands.glide(chatRow(page, threads.maya));
   // What the wheel has brought under a pointer, the browser mostly tells after half a second.
-  for (const pause of [100, 500, 550, 600, 650, 1000]) {
+  for (const pause of [20, 500, 550, 600, 650, 1000]) {
     open = await pressAfterWheel(pause);
     await untilOpen(page, open);
   }
-  for (const pause of [100, 500, 1000]) {
+  for (const pause of [20, 500, 1000]) {
     const text = `Bring wine, ${pause}`;
     const source = open;
     chat.write({ thread: source, text });
