@@ -8,6 +8,7 @@ import { useOwnVoicePulse } from "@/renderer/calls/controls/use-own-voice-pulse"
 import type { AudioDeviceChoices } from "@/renderer/calls/devices/use-audio-device-choices";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
+import { keepPress } from "@/renderer/design/composites/events/keep-press";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import {
@@ -41,7 +42,7 @@ export function FloatingCallControls({ call, look, audioDevices, onExpand, onSha
   const { camera, canPublish, supports, hasOthers } = state;
   const button = { call, state, look };
   return (
-    <div className={styles.controls}>
+    <div ref={keepPress} className={styles.controls}>
       <FloatingMuteButton {...button} />
       {supports.camera && (camera || (hasOthers && canPublish)) && <FloatingCameraButton {...button} />}
       {look === "sharing" ? (

@@ -10,6 +10,7 @@ import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { TitleBlock } from "@/renderer/design/composites/dialogs/title-block";
 import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
+import { keepPress } from "@/renderer/design/composites/events/keep-press";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -201,7 +202,7 @@ function Footer({ call, state, view, hasRoomFailed, children }: FooterProps) {
   const track = useTrackAction();
   usePushToTalk(call, isGroupCallConnected(state) && canPublish);
   return (
-    <div className={styles.footer}>
+    <div ref={keepPress} className={styles.footer}>
       {waitingForMeeting && (
         <>
           <p role="status" className={styles.line}>

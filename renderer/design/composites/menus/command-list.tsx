@@ -11,7 +11,7 @@ import {
   useState,
 } from "react";
 import { isEscape, keepComposition } from "@/renderer/design/composites/events/escape-key";
-import { keepPressOnRow } from "@/renderer/design/composites/events/keep-press-on-row";
+import { keepPress } from "@/renderer/design/composites/events/keep-press";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { DOUBLE_PRESS_MS } from "@/renderer/design/foundation/overlays/guard-presses";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
@@ -165,7 +165,7 @@ function Input({ label, inputRef, onKeyDown }: InputProps) {
 function List({ children }: Pick<Autocomplete.List.Props, "children">) {
   return (
     <Autocomplete.List
-      ref={keepPressOnRow}
+      ref={keepPress}
       className={classNames(SCROLL_FADE_STYLES.vertical, styles.list)}
       aria-label={rendererCopy["controls.command_list.results"]}
     >

@@ -1,7 +1,7 @@
 import { type CSSProperties, useEffect, useLayoutEffect, useMemo, useRef } from "react";
 import { isListSettled } from "@/renderer/chat/threads/list-reader";
 import { focusElement } from "@/renderer/design/composites/dialogs/focus";
-import { keepPressOnRow } from "@/renderer/design/composites/events/keep-press-on-row";
+import { keepPress } from "@/renderer/design/composites/events/keep-press";
 import { scrollbarStyles } from "@/renderer/design/composites/fields/scrollbar-styles";
 import { CardPreviewHost } from "@/renderer/design/composites/menus/hover-card";
 import { AroundCommit } from "@/renderer/design/foundation/motion/around-commit";
@@ -72,7 +72,7 @@ function List({ state, rows, density, onLeaveUp }: ListProps) {
   const selection = useChatListSelection(rows, needle, openThreadId);
   const pointed = usePointedRow(scroller, layout);
 
-  useEffect(() => keepPressOnRow(scroller.current), []);
+  useEffect(() => keepPress(scroller.current), []);
 
   const head = useStableRows(
     useMemo(() => rows.slice(0, pinnedHeaderLength(rows, state.layout)), [rows, state.layout]),
