@@ -117,7 +117,7 @@ describe("a read mark", () => {
     expect(requests()).toEqual([1, marked.length]);
   });
 
-  it("of all reaches the others when a chat has gone unheard, refuses or fails, and tells only of a failure", async () => {
+  it("of all reaches the others when a chat has gone unheard, refuses or fails, and fails only if none is reached", async () => {
     const { chat, service, threads, thread, window } = await withUnread();
     const [gone = "", closed = "", failing = ""] = chat.seedThreads({ count: 3 });
     for (const id of [gone, closed, failing])
@@ -133,12 +133,15 @@ describe("a read mark", () => {
     const unread = [thread, closed].map((id) => window.threads.peek(id)?.unreadCount);
     expect([...unread, window.threads.peek(gone)]).toEqual([0, 1, undefined]);
 
-    service.faults.next(route(failing), { refuse: { status: 500 } });
-    const failure = await failureOf(window.threads.markAllRead());
-    expect(failure).toMatchObject({ status: 500 });
+    service.faults.next(route(failing), { refuse: { status: 500 }, times: 2 });
+    const meant = await window.threads.markAllRead();
+    expect(meant.map(({ id }) => id)).toEqual(expect.arrayContaining([closed, failing, threads.maya]));
     expect([closed, failing, threads.maya].map((id) => chat.thread({ thread: id }).unread_count)).toEqual([
       0, 1, 0,
     ]);
+    expect(await failureOf(window.threads.markAllRead(({ id }) => id === failing))).toMatchObject({
+      status: 500,
+    });
   });
 
   it("of all leaves unread what the window hasn't heard of yet", async () => {

@@ -28,7 +28,10 @@ export type ReadMarks = Readonly<{
    */
   markRead(threadId: string, messageId?: string): Promise<void>;
   markUnread(threadId: string): Promise<void>;
-  /** Leaves out archived threads and those that wait to be accepted. Gives those that were unread. */
+  /**
+   * Leaves out archived threads and those that wait to be accepted. Gives those that were unread, of which some may still
+   * be: it rejects only if none could be marked.
+   */
   markAllRead(isMeant?: (thread: Thread) => boolean): Promise<readonly Thread[]>;
   /**
    * The person opened the conversation. Until then, or a newer message, one that they marked unread stays so, however
@@ -118,7 +121,9 @@ export function createReadMarks(needs: Needs): ReadMarks {
         const ends = await Promise.allSettled(markings);
         // One that refuses, as when the viewer isn't in it any more, doesn't keep the others from being read.
         const failed = ends.find((end) => end.status === "rejected" && !isRefused(end.reason));
-        if (failed?.status === "rejected") throw failed.reason;
+        if (failed?.status !== "rejected") return meant;
+        if (!ends.some(({ status }) => status === "fulfilled")) throw failed.reason;
+        logSetback("Could not mark every chat as read", failed.reason);
         return meant;
       }
       const proposals = changes.batch(() =>
