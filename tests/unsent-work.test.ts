@@ -172,6 +172,23 @@ test("a reload keeps a draft that was typed a moment ago, and a sign-out counts 
   expect(isDeleted()).toBe(true);
 });
 
+test("a reload gives a deletion a moment, and the new page says so only where that wasn't enough", async () => {
+  const client = await startSignedIn();
+  const { page, service, system } = client;
+  const { maya } = service.chat.world.threads;
+  const notice = page.getByText("closed before everything was saved");
+  const reload = async () => {
+    await Promise.all([page.waitForEvent("load"), system.chooseMenuItem("View", "Reload")]);
+    await signedInWindow(page).waitFor();
+  };
+  const isDeleted = await deleteSlowly(client, maya, 1000);
+  await reload();
+  expect([isDeleted(), await notice.isVisible()]).toEqual([true, false]);
+  await deleteSlowly(client, maya, FOR_EVER_MS);
+  await reload();
+  await notice.waitFor();
+});
+
 test.each([
   ["this sign-in ends first", hearOfTheEnd],
   ["the client quits at once", (client: ClientOnService) => client.restart()],

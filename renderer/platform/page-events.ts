@@ -45,8 +45,8 @@ export function saveBeforeQuit(save: () => Promise<unknown>, signal: AbortSignal
 }
 
 /**
- * Only the client's quit waits for `finish` too, and not for long. Where that fails or goes on, the next start says so. What that
- * start can go on with is to end at `until`.
+ * The client's quit waits for `finish` too, though not for long, and a reload from the menu for a moment. Where that fails or
+ * goes on, the next page says so. What that page can go on with is to end at `until`.
  */
 export function finishBeforeQuit(finish: (until?: number) => Promise<unknown>, signal: AbortSignal): void {
   joinWork(FINISH_EVENT, finish, signal);

@@ -239,7 +239,8 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   });
   const inMenus = { ...common, displayName, capture, captureShortcut };
   const trayIcon = createTrayIcon({ ...inMenus, pictures: trayPictures, windowStatus });
-  showApplicationMenu({ ...inMenus, menuCommands, mayLeavePage, updating, logFile, isDevelopment });
+  const forReload = { mayLeavePage, unsavedWork };
+  showApplicationMenu({ ...inMenus, ...forReload, menuCommands, updating, logFile, isDevelopment });
   const appIcon = createDockIcon();
   const appearance = createAppearance({ file: dataFile("appearance.json"), nativeTheme });
 

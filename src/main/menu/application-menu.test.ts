@@ -51,6 +51,7 @@ test.each<[string, boolean, KeyboardEvent, object | null, MenuCommand?]>([
     account: { snapshot: () => ({ kind: "authenticated" }) as AuthSnapshot },
     mainWindow: mainWindow as never,
     mayLeavePage: async () => true,
+    unsavedWork: { endChanges: () => {} },
     capture: { hide: () => {}, toggle: () => {} },
     captureShortcut: { accelerator: () => undefined, onChanged },
     logFile: { file: "vesk.log" },

@@ -11,9 +11,10 @@ import { sendEvent } from "@/src/main/bridge/send-event";
 import type { Capture } from "@/src/main/capture/capture";
 import type { CaptureShortcut } from "@/src/main/capture/capture-shortcut";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
+import type { UnsavedWork } from "@/src/main/lifecycle/unsaved-work";
 import { copy } from "@/src/main/localization/copy";
 import type { LogFile } from "@/src/main/logs/log-file";
-import { savePageWork } from "@/src/main/pages/page-work";
+import { finishPageWork, savePageWork } from "@/src/main/pages/page-work";
 import type { Updating } from "@/src/main/updates/start-updates";
 import { createUpdateItem } from "@/src/main/updates/update-item";
 import type { MayLeavePage } from "@/src/main/windows/leave-page-question";
@@ -29,6 +30,7 @@ type Needs = Readonly<{
   account: Pick<CurrentAccount, "snapshot">;
   mainWindow: Pick<MainWindow, "window" | "showApplication">;
   mayLeavePage: MayLeavePage;
+  unsavedWork: Pick<UnsavedWork, "endChanges">;
   capture: Pick<Capture, "hide" | "toggle">;
   captureShortcut: Pick<CaptureShortcut, "accelerator" | "onChanged">;
   logFile: Pick<LogFile, "file">;
@@ -41,7 +43,7 @@ const LEADS_TO_WINDOW: ReadonlySet<MenuCommand> = new Set(["command-menu", "new-
 /** Shows the application menu, and makes it anew whenever something in it changes. */
 export function showApplicationMenu(needs: Needs): void {
   const { displayName, menuCommands, account, mainWindow, mayLeavePage, capture, captureShortcut } = needs;
-  const { updating, logFile, isDevelopment } = needs;
+  const { unsavedWork, updating, logFile, isDevelopment } = needs;
   const { updates, restartWhenAsked } = updating;
   const { platform } = process;
   const updateItem =
@@ -101,6 +103,9 @@ export function showApplicationMenu(needs: Needs): void {
     if (!(window instanceof BrowserWindow)) return;
     if (window === mainWindow.window() && !(await mayLeavePage(copy["menu.view.reload"], "page"))) return;
     await savePageWork([window]);
+    if (window.isDestroyed()) return;
+    // The service gets only a moment. What it hasn't heard by then ends with the page, and the next one tells.
+    unsavedWork.endChanges((await finishPageWork([window], Date.now())) ?? false);
     if (!window.isDestroyed()) window.webContents.reload();
   }
 
