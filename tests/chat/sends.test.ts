@@ -2,6 +2,7 @@ import { describe, expect, it, vi } from "vitest";
 import type { Draft } from "@/renderer/chat/model/draft";
 import { WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
 import { isDraft } from "@/renderer/chat/storage/chat-codec";
+import { finishChanges } from "@/renderer/platform/api/settle-change";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { ChatRecordsError, SignedOutElsewhereError } from "@/renderer/platform/storage/chat-storage";
 import type { Fault } from "@/stand-ins/service/faults";
@@ -309,6 +310,7 @@ describe("a send", () => {
     ["in the open chat", () => {}],
     ["before that was stored", () => {}, 597],
     ["when the person has left it", ({ leave }) => leave()],
+    ["when they quit", ({ window }) => Promise.all([finishChanges().then(window.kill), pass(10_000)])],
     [
       "and the stream misses it",
       ({ service, window }) => {

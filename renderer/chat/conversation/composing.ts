@@ -3,7 +3,10 @@ import type { DeliveryState, Draft, PageContext, SendDraft } from "@/renderer/ch
 import { UPLOADED_FILE, WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
 import { forwardOf, sendOfDraft } from "@/renderer/chat/outbox/outgoing";
 import { logSetback } from "@/renderer/chat/store/log";
+import { STRAGGLER_MS } from "@/renderer/chat/store/timers";
 import { connectorClientId } from "@/renderer/chat/wire/message-body";
+import { holdQuit } from "@/renderer/platform/api/settle-change";
+import { delay } from "@/renderer/platform/async/abort";
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 
 export type SendOptions = Readonly<{
@@ -122,6 +125,8 @@ export function createComposing(threadId: string, state: ChatState) {
 
     /** For a send on its way. If the service turns out to have its message, that is deleted. */
     async cancel(clientId: string): Promise<void> {
+      // Only this page knows that the message isn't wanted.
+      void holdQuit(delay(STRAGGLER_MS, signal));
       await sends.remove(threadId, clientId, "sending");
     },
 
