@@ -155,6 +155,8 @@ test.each([
   ["elif{Enter}ian{Enter}", ["Ian"]],
   ["@elif{Enter}", ["Elif"]],
   ["{ArrowDown}{Enter}{Enter}{ArrowDown}{Enter}", ["Adrian", "Ian"]],
+  // The other key parts the two as a pause would.
+  ["{ArrowDown}{Enter}{Shift}{Enter}", ["Adrian"]],
 ])("%s chooses %j: whom it names, and no stranger of that username", async (keys, chosen) => {
   const elif = { id: "elif", username: "elif", displayName: "Elif" };
   const names = ["Adrian", "Ian", "Anabel", "Ana"];

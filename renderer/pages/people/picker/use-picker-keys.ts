@@ -85,7 +85,8 @@ export function usePickerKeys(
         const { key, ctrlKey, metaKey } = event;
         if (key === "Enter") {
           event.preventDefault();
-          if (isHasty(event)) return;
+          // A click leaves the focus on whom it chose, and an Enter after it takes nobody out again.
+          if (isHasty(event) || row.matches(":checked")) return;
           unseenSince = performance.now();
           row.click();
           return;
