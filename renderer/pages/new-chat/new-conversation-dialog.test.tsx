@@ -61,7 +61,7 @@ type WindowProps = Readonly<{
     openThread?(threadId: string): void;
     isReady?: boolean;
   };
-  sharing: Pick<HostSharing, "composeMessage">;
+  sharing: Pick<HostSharing, "shareText" | "composeMessage">;
 }>;
 
 function Window({ session, firstDm, offered, sharing }: WindowProps) {
@@ -103,7 +103,7 @@ function Window({ session, firstDm, offered, sharing }: WindowProps) {
 
 function Screen({ threadId, offered }: Pick<WindowProps, "offered"> & Readonly<{ threadId: string }>) {
   offered.invitations = useInvitations(threadId);
-  return <InvitationDeliveryView threadId={threadId} />;
+  return <InvitationDeliveryView key={threadId} threadId={threadId} />;
 }
 
 type Options = Readonly<{
@@ -235,6 +235,36 @@ test("one person makes a chat, a number an invitation, and two a group, whose un
   await expect.poll(openThreadId).toBe("new group");
   expect(heading("Send your invitation").elements()).toEqual([]);
 });
+
+test.each(["Copy", "Share", "Send"])(
+  "after “%s” an invitation goes with its group, but not the next one",
+  async (way) => {
+    const handOn = vi.fn(async () => {});
+    const copying = vi.spyOn(navigator.clipboard, "writeText").mockImplementation(handOn);
+    onTestFinished(() => copying.mockRestore());
+    const { threads, openThread, openThreadId } = await showWindow({
+      sharing: { shareText: handOn, composeMessage: handOn },
+    });
+    for (const threadId of ["new group", "next group"]) {
+      threads.createGroup.mockResolvedValueOnce({
+        ...{ kind: "created", threadId, refused: [] },
+        sms: { ...SMS, body: `Join the ${threadId}` },
+      });
+      await button("Message someone").click();
+      await checkbox("Maya Lin").click();
+      await checkbox("Ben Ellery").click();
+      await button("Create group").click();
+      await expect.element(page.getByText(`Join the ${threadId}`)).toBeVisible();
+      await button(way).click();
+    }
+    expect(handOn).toHaveBeenCalledTimes(2);
+    openThread("another");
+    await expect.element(heading("Send your invitation")).not.toBeInTheDocument();
+    openThread("next group");
+    await expect.poll(openThreadId).toBe("next group");
+    expect(heading("Send your invitation").elements()).toEqual([]);
+  },
+);
 
 test.each([
   ["a Mac", true, [BEN.phoneNumber], "The Messages app didn’t open."],

@@ -77,11 +77,22 @@ export function NewConversationDialog(props: Props) {
         <dialogs.SendInviteDialog
           open={isDeliveryShown}
           onOpenChange={delivery.setOpen}
+          onFinish={delivery.finish}
           delivery={offered}
           {...{ session, sharing, region, threadOpener }}
         />
       ),
-    [dialogs, offered, isDeliveryShown, delivery.setOpen, session, sharing, region, threadOpener],
+    [
+      dialogs,
+      offered,
+      isDeliveryShown,
+      delivery.setOpen,
+      delivery.finish,
+      session,
+      sharing,
+      region,
+      threadOpener,
+    ],
   );
 
   const { show: openInvitePeople, openThreadInvitation, openCallInvitation } = invite;

@@ -1,6 +1,7 @@
-import { useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
+import type { SmsInvitation } from "@/renderer/chat/model/invitation";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { DialogBody, DialogFooter, DialogHero } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -43,11 +44,18 @@ type ContentProps = Readonly<{
   threadOpener(): ThreadOpener;
 }>;
 
-type Props = ContentProps & Readonly<{ open: boolean }>;
+type Props = ContentProps &
+  Readonly<{
+    open: boolean;
+    /** The person has left a text that they had copied, shared or handed to Messages. */
+    onFinish(sms: SmsInvitation): void;
+  }>;
 
 /** Gives the person the text that invites people who aren't here yet. */
-export function SendInviteDialog({ open, ...content }: Props) {
+export function SendInviteDialog({ open, onFinish, ...content }: Props) {
   const { sms, threadId, signal, firstDmFlowId } = content.delivery;
+  const handedOn = useRef<SmsInvitation>(undefined);
+  useEffect(() => () => handedOn.current && onFinish(handedOn.current), [onFinish]);
   const flow = firstDmFlowId && {
     source: "first_dm",
     first_dm_flow_id: firstDmFlowId,
@@ -64,14 +72,20 @@ export function SendInviteDialog({ open, ...content }: Props) {
     >
       <AnalyticsScreen name="SendSMSInvite" properties={flow || undefined}>
         {/* Another text, and another opening, has been neither copied nor sent. */}
-        <Content key={`${useOpeningNumber(open)} ${sms.body}`} {...content} />
+        <Content
+          key={`${useOpeningNumber(open)} ${sms.body}`}
+          {...content}
+          onHandedOn={() => {
+            handedOn.current = sms;
+          }}
+        />
       </AnalyticsScreen>
     </Dialog>
   );
 }
 
-function Content(props: ContentProps) {
-  const { delivery, sharing, session, region, onOpenChange, threadOpener } = props;
+function Content(props: ContentProps & Readonly<{ onHandedOn(): void }>) {
+  const { delivery, sharing, session, region, onOpenChange, threadOpener, onHandedOn } = props;
   const { sms, names } = delivery;
   const { shareText, composeMessage } = sharing;
   const photos = useContactPhotos(useOptionalStore(session.device)?.sources, region);
@@ -87,7 +101,7 @@ function Content(props: ContentProps) {
   async function send(): Promise<void> {
     setPhase("sending");
     try {
-      if (compose) await compose();
+      if (compose) await compose().then(onHandedOn);
       else if (!(await askAssistant())) return setPhase("unconnected");
       setPhase("idle");
     } catch (error) {
@@ -156,13 +170,13 @@ function Content(props: ContentProps) {
           </Button>
         }
       >
-        <CopyInviteButton size="small" text={sms.body} elementId="copy_invite" />
+        <CopyInviteButton size="small" text={sms.body} elementId="copy_invite" onCopied={onHandedOn} />
         {shareText ? (
           <ShareInviteButton
             size="small"
             variant="secondary"
             text={sms.body}
-            share={shareText}
+            share={(text) => shareText(text).then(onHandedOn)}
             elementId="share_invite"
           />
         ) : (

@@ -32,7 +32,7 @@ export type OfferDelivery = (
 
 /**
  * Keeps one text invitation until the next one. Nobody has heard of it before the person has sent it, so that of a group is
- * there again whenever they come back, until they have closed it.
+ * there again whenever they come back, until they have closed it or handed it on.
  */
 export function useInvitationDelivery() {
   const queryClient = useQueryClient();
@@ -53,5 +53,9 @@ export function useInvitationDelivery() {
     setDelivery({ ...origin, sms, names });
     setOpen(true);
   });
-  return { delivery, open, setOpen, offer };
+  /** Another text may have taken its place. */
+  const finish = useStableCallback((sms: SmsInvitation) => {
+    if (delivery?.sms === sms) setOpen(false);
+  });
+  return { delivery, open, setOpen, offer, finish };
 }

@@ -24,6 +24,7 @@ type CopyProps = InviteButtonProps &
     /** Only a large button has room for it. */
     trailing?: ReactNode;
     style?: CSSProperties;
+    onCopied?(): void;
   }>;
 
 export function CopyInviteButton({
@@ -33,6 +34,7 @@ export function CopyInviteButton({
   label = rendererCopy["account_invites.copy"],
   trailing,
   style,
+  onCopied,
 }: CopyProps) {
   const track = useTrackAction();
   const [isCopied, setCopied] = useState(false);
@@ -41,6 +43,7 @@ export function CopyInviteButton({
     try {
       await navigator.clipboard.writeText(invitation);
       setCopied(true);
+      onCopied?.();
     } catch (error) {
       log.error("Could not copy the invitation", { error });
     }
