@@ -95,11 +95,11 @@ export function totalLabelOf(price: HotelPrice | undefined): string {
     : rendererCopy["chat.tool.hotels.price_unavailable"];
 }
 
-/** What that amount holds. */
+/** What that amount holds, or what may come on top of it. */
 export function totalNoteOf({ withListedExtras, taxesIncluded }: HotelPrice): string {
-  return withListedExtras === undefined
-    ? taxNote(taxesIncluded)
-    : rendererCopy["chat.tool.hotels.including_listed_extras"];
+  return taxesIncluded && withListedExtras !== undefined
+    ? rendererCopy["chat.tool.hotels.including_listed_extras"]
+    : taxNote(taxesIncluded);
 }
 
 export function averageNightLabel({ price, stay }: Pick<HotelOption, "price" | "stay">): string | undefined {
