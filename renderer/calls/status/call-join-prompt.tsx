@@ -40,7 +40,8 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
   const { line, isRinging } = useLastDefined(offer) ?? { line: "", isRinging: false };
   const isOpen = offer !== undefined;
   const isDeclinable = ringing !== undefined;
-  const { isDirect = true } = useLastDefined(ringing) ?? {};
+  const rang = useLastDefined(ringing);
+  const { isDirect = true } = rang ?? {};
   return (
     <Reveal inline together open={isOpen}>
       <div
@@ -54,7 +55,7 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
             variant="glass"
             aria-label={`${GROUP_CALL_COPY.join} · ${line}`}
             // As a group's call stops ringing, it slides to where “Ignore” was.
-            className={classNames(styles.join, !isDeclinable && ARRIVAL_STYLES.read)}
+            className={classNames(styles.join, rang && !isDeclinable && ARRIVAL_STYLES.read)}
             leading={
               <span className={styles.icon}>
                 {isRinging && <CallLivePulse />}

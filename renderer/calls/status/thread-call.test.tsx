@@ -51,14 +51,17 @@ test("a press where Send was joins no call, unless the pointer has moved there",
   expect(onJoin).toHaveBeenCalledTimes(2);
 });
 
-test("a second press on “Ignore” joins nothing, though “Join” has slid there", async () => {
+test("a second press on “Ignore” joins nothing, though “Join” has slid there, which else takes presses once seen", async () => {
   const ringing = { line: "Maya started a call", isDirect: false };
   const prompt = (isRinging: boolean) => (
     <div style={{ display: "flex", justifyContent: "end", inlineSize: 400 }}>
       <CallJoinPrompt state={JOIN} ringing={isRinging ? ringing : undefined} onJoin={() => {}} />
     </div>
   );
-  const { rerender } = await render(prompt(true));
+  const { container, rerender } = await render(prompt(false));
+  for (const animation of container.getAnimations({ subtree: true })) animation.currentTime = 400;
+  expect(getComputedStyle(page.getByRole("button", { name: "Join" }).element()).pointerEvents).toBe("auto");
+  await rerender(prompt(true));
   const ignore = page.getByRole("button", { name: "Ignore" });
   await ignore.click({ trial: true });
   const { x, y } = ignore.element().getBoundingClientRect();
