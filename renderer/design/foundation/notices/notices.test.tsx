@@ -89,16 +89,18 @@ test("whoever leaves meets only what they haven’t seen or can still do somethi
   await setFocus(true);
   await pass(4000);
 
-  // In the evening they would pass for news.
-  for (const message of ["Lunch?", "Coffee?", "A walk?"]) await show({ message, onSelect() {} });
+  // In the evening, what they have seen would pass for news. What came just as they left still is.
+  await show({ message: "Lunch?", onSelect() {} });
+  await pass(500);
+  await show({ message: "Coffee?", onSelect() {} });
   await pass(100);
   await setFocus(false);
-  await pass(3800);
+  await pass(3300);
   await setFocus(true);
-  expect(staying()).toHaveLength(3);
+  expect(staying()).toEqual(["Coffee?", "Lunch?"]);
   await setFocus(false);
-  await pass(4000);
-  expect(staying()).toEqual([]);
+  await pass(600_000);
+  expect(staying()).toEqual(["Coffee?"]);
 });
 
 test("a toast ends also for somebody who works in an embedded frame", async () => {

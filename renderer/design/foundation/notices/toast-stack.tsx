@@ -8,7 +8,6 @@ import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { ARRIVAL_STYLES, FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { isWindowFocused } from "@/renderer/platform/page-attention";
 import type { Observable, ObservableValue } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { screenIsWatched } from "@/renderer/platform/watched-screen";
@@ -61,7 +60,7 @@ function Viewport({ waiting, anchors }: Props) {
         request.signal?.removeEventListener("abort", end);
         request.onEnd?.();
       };
-      const id = add({ data: { request, readMs: 0, isMet: isWindowFocused() }, onRemove });
+      const id = add({ data: { request, readMs: 0 }, onRemove });
       request.signal?.addEventListener("abort", end);
     };
     showWaiting();

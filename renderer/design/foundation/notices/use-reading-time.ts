@@ -12,8 +12,6 @@ import { type ToastRequest, toastDurationMs } from "./toast-request";
 export type ReadToast = Readonly<{ request: ToastRequest }> & {
   /** For how long somebody could read it so far. */
   readMs: number;
-  /** Somebody was there as it came. */
-  isMet: boolean;
 };
 
 /** Whoever comes back can still do something about it. */
@@ -66,12 +64,12 @@ export function useReadingTime(
     }
   });
 
-  /** For what they had before them, the time runs on: hours later, a message there would pass for news. */
+  /** For what they have seen, the time runs on: hours later, a message there would pass for news. */
   const leave = useEffectEvent(() => {
     const leftAt = Date.now();
     const end = () => {
       for (const { id, data } of toasts) {
-        if (!data || isOfUse(data.request) || !(data.isMet || data.readMs >= GLANCE_MS)) continue;
+        if (!data || isOfUse(data.request) || data.readMs < GLANCE_MS) continue;
         if (data.readMs + Date.now() - leftAt >= toastDurationMs(data.request)) close(id);
       }
     };
