@@ -207,8 +207,8 @@ test("who has paused notifications sees none that was on its way, nor an edit of
   expect(notifications.remove.mock.calls).toContainEqual([[id]]);
 });
 
-test("what comes at once is heard once, and one line stands for many chats until one of them is read", async () => {
-  const { chat, shown, notifications, engine } = await startNotifying(({ chat, threads }) => {
+test("what comes at once is heard once, and one line stands for many chats until all are read, or one of them at the window", async () => {
+  const { chat, shown, notifications, engine, window } = await startNotifying(({ chat, threads }) => {
     chat.write({ thread: threads.theo, by: "theo", text: "Good night" });
     chat.write({ thread: threads.maya, by: "maya", text: "Sleep well" });
   });
@@ -218,18 +218,30 @@ test("what comes at once is heard once, and one line stands for many chats until
   const topics = chat.seedThreads({ count: 7 });
   for (const thread of topics) chat.post({ thread, blocks: [{ type: "text", text: "Good morning" }] });
   await pass(1_000);
-  const unread = engine.threads.getSnapshot().threads.filter((thread) => countedUnread(thread) > 0).length;
-  const summary = { id: "summary", threadId: topics[0], body: `${unread} unread chats`, silent: false };
+  const unread = engine.threads.getSnapshot().threads.filter((thread) => countedUnread(thread) > 0);
+  const summary = {
+    id: "summary",
+    threadId: topics[0],
+    body: `${unread.length} unread chats`,
+    silent: false,
+  };
   expect(shown.splice(0).slice(2)).toMatchObject([summary]);
 
-  for (const thread of topics.slice(0, 3)) {
-    chat.read({ thread });
-    await pass(60_000);
-  }
-  expect([shown, notifications.remove.mock.calls]).toEqual([[], [[["summary"]]]]);
+  const read = async (threads: readonly string[]) => {
+    for (const thread of threads) {
+      chat.read({ thread });
+      await pass(60_000);
+    }
+    return [shown.splice(0), notifications.remove.mock.calls.splice(0)];
+  };
+  expect(await read(topics.slice(0, 2))).toEqual([[], []]);
+  window.isFocused = true;
+  expect(await read(topics.slice(2, 4))).toEqual([[], [[["summary"]]]]);
+  window.isFocused = false;
   for (const thread of topics) chat.post({ thread, blocks: [{ type: "text", text: "Good night" }] });
   await pass(1_000);
-  expect(shown).toMatchObject([{ ...summary, body: `${unread} unread chats` }]);
+  expect(shown.splice(0)).toMatchObject([summary]);
+  expect(await read(unread.map(({ id }) => id))).toEqual([[], [[["summary"]]]]);
 });
 
 test("a notification says within half a minute what its message does by now, whatever has followed it", async () => {

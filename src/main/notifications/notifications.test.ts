@@ -228,18 +228,19 @@ test("of the many chats that a start clears, the system looks only for those tha
   expect(removals.mock.calls).toEqual([["group", "oldest"]]);
 });
 
-test("a question outlasts the reading of its chat, until it is taken back or a new page knows nothing of it", async () => {
+test("a question and the line about many chats outlast the reading of their chat, until they are taken back or a new page knows nothing of them", async () => {
   const notifications = create();
   notifications.configure(copy);
   const tell = async () => {
     await notifications.show(message("m1"));
     await notifications.show({ ...message("call-ringing"), call: true });
     await notifications.show(message("call-question"));
+    await notifications.show(message("summary"));
   };
   await tell();
   notifications.clear(["lisbon", "books"]);
-  expect(ids()).toEqual(["call-question"]);
-  notifications.remove(["call-question"]);
+  expect(ids()).toEqual(["call-question", "summary"]);
+  notifications.remove(["call-question", "summary"]);
   notifications.clear(["lisbon"]);
   await tell();
   notifications.configure(copy);
@@ -247,7 +248,7 @@ test("a question outlasts the reading of its chat, until it is taken back or a n
   expect(ids()).toEqual([]);
   expect(removals.mock.calls).toEqual([
     ["group", "books"],
-    ["messages", ["call-question"]],
+    ["messages", ["call-question", "summary"]],
     ["group", "lisbon"],
     ["group", "lisbon"],
   ]);

@@ -110,7 +110,7 @@ export function createNotifications({
       }
       const { threadId, call, picture: address, ...texts } = message;
       const messageId = call ? undefined : messageIdOf({ id: message.id, groupId: threadId });
-      if (messageId === undefined && !call && message.id !== SUMMARY_ID) unsettled.add(message.id);
+      if (messageId === undefined && !call) unsettled.add(message.id);
       const actions = copy && messageId !== undefined ? messageActions(copy) : { hasReply: false };
       const options = { ...texts, groupId: threadId, groupTitle: message.title, ...actions };
       return deliver(options, messageId, address);
