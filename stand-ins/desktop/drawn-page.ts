@@ -125,21 +125,19 @@ export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered>
 
   #followPictures(session: DevtoolsSession): void {
     let turn = Promise.resolve();
-    let untaken = 0;
-    let mayLackLast = false;
     let rest: ReturnType<typeof setTimeout> | undefined;
+    /** The last picture when they last began anew. */
+    let checked = "";
     // What changes while the browser waits for some to be taken is in no picture, unless it begins anew.
     const beginAnew = () => {
-      mayLackLast = false;
       if (!this.#isPainting || this.isDestroyed()) return;
+      checked = this.picture;
       session.tell("Page.stopScreencast");
       session.tell("Page.startScreencast", { format: "png" });
     };
     // The browser sends a few before it waits for the first to be taken. Of those, the last is enough.
     session.on("Page.screencastFrame", ({ data, sessionId }) => {
       clearTimeout(rest);
-      untaken += 1;
-      mayLackLast ||= untaken > 1;
       this.picture = data;
       turn = turn.then(async () => {
         if (this.#isPainting && this.#shown !== this.picture) {
@@ -150,8 +148,9 @@ export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered>
           await pause;
         }
         session.tell("Page.screencastFrameAck", { sessionId });
-        untaken -= 1;
-        if (untaken === 0 && mayLackLast) rest = setTimeout(beginAnew, REST_MS).unref();
+        clearTimeout(rest);
+        // Only the browser knows how many it has sent.
+        if (this.picture !== checked) rest = setTimeout(beginAnew, REST_MS).unref();
       });
     });
   }
