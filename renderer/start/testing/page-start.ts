@@ -13,4 +13,4 @@ document.head.insertAdjacentHTML("afterbegin", `<style>${order[0]}</style>`);
 guardPresses(document);
 keepUndoInPlace(document);
 // The last test's Enter would be the first press of a double one.
-beforeEach(() => void document.body.dispatchEvent(new MouseEvent("mousedown")));
+beforeEach(() => void document.body.dispatchEvent(new PointerEvent("pointerdown")));

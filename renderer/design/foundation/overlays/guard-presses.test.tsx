@@ -7,15 +7,19 @@ import { centreOf, clickMouse } from "./testing/real-mouse";
 
 const WAIT_MS = 550;
 
-/** Each row leaves when its button is pressed, and the next one moves up. */
-function List() {
+/** Each row leaves when its button is pressed, and the next one moves up. Like a list's options, some keep the focus elsewhere. */
+function List({ options }: Readonly<{ options: readonly string[] }>) {
   const [rows, setRows] = useState(["one", "two", "three", "four"]);
   const remove = (row: string) => setRows((left) => left.filter((each) => each !== row));
   return (
     <ul>
       {rows.map((row) => (
         <li key={row}>
-          <button type="button" onClick={() => remove(row)}>
+          <button
+            type="button"
+            onPointerDown={(event) => options.includes(row) && event.preventDefault()}
+            onClick={() => remove(row)}
+          >
             {`Remove ${row}`}
           </button>
         </li>
@@ -25,18 +29,18 @@ function List() {
 }
 
 const first = page.getByRole("button").first();
+const last = page.getByRole("button").last();
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-test.each<[string, number, () => Promise<unknown>]>([
+test.each<[string, number, () => Promise<unknown>, ...options: string[]]>([
   ["a double click", 3, () => first.dblClick()],
+  ["a double click on an option", 3, () => first.dblClick(), "one"],
+  ["a double click that ends on an option", 3, () => first.dblClick(), "two"],
+  ["a double click, and one click on an option", 2, () => first.dblClick().then(() => last.click()), "four"],
   ["a triple click", 3, () => first.tripleClick()],
-  [
-    "two clicks in different places",
-    2,
-    () => first.click().then(() => page.getByRole("button").last().click()),
-  ],
-])("%s leaves %i rows of four", async (_, left, act) => {
-  await render(<List />);
+  ["two clicks in different places", 2, () => first.click().then(() => last.click())],
+])("%s leaves %i rows of four", async (_, left, act, ...options) => {
+  await render(<List options={options} />);
   await act();
   await pause(50);
   expect(page.getByRole("listitem").elements()).toHaveLength(left);

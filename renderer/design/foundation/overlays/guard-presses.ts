@@ -7,9 +7,9 @@ type Press = Readonly<{ on: Element | null; at: number }>;
 const NONE: Press = { on: null, at: 0 };
 
 // For all documents, as there is one person at them.
-/** The latest by pointer that counted. */
+/** The latest by pointer, and the latest that counted. */
 let press = NONE;
-let isStray = false;
+let counted = NONE;
 /** The latest Enter, until something else is pressed or written. */
 let enter = NONE;
 
@@ -21,25 +21,28 @@ let enter = NONE;
  * What comes by itself has `ARRIVAL_STYLES`, and a button that changes needs `unlessDoubleClick` still.
  */
 export function guardPresses(page: Document): void {
+  page.addEventListener("pointerdown", notePress, true);
   page.addEventListener("mousedown", checkPress, true);
-  page.addEventListener("click", checkClick, true);
+  page.addEventListener("click", checkPress, true);
   page.addEventListener("keydown", checkEnter, true);
   page.addEventListener("input", forgetEnter, true);
 }
 
-function checkPress(event: MouseEvent): void {
+function notePress(event: PointerEvent): void {
   forgetEnter();
-  const target = event.target as Element;
-  const next = { on: target.closest(BUTTONS), at: timeOf(event) };
-  isStray = event.detail > 1 && next.on !== press.on && next.at - press.at < DOUBLE_PRESS_MS;
-  if (isStray) drop(event);
-  // A press beside an open menu lands on its backdrop, which is inert by now, and only closes it: the next is a first one.
-  else press = target.matches("[inert]") ? NONE : next;
+  press = { on: (event.target as Element).closest(BUTTONS), at: timeOf(event) };
 }
 
-function checkClick(event: MouseEvent): void {
-  // Keys and scripts press without a count.
-  if (isStray && event.detail > 0) drop(event);
+/** Where the `pointerdown` is prevented, as on an option, no `mousedown` comes before the click. */
+function checkPress(event: MouseEvent): void {
+  const isStray = event.detail > 1 && press.on !== counted.on && press.at - counted.at < DOUBLE_PRESS_MS;
+  if (isStray) {
+    drop(event);
+    return;
+  }
+  // A press beside an open menu lands on its backdrop, which is inert by now, and only closes it: the next is a first one.
+  if ((event.target as Element).matches("[inert]")) press = NONE;
+  counted = press;
 }
 
 /** One that is held, or pressed twice, has led from a search to a chat where a message waits half-written. */
