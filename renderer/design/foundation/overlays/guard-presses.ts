@@ -28,6 +28,11 @@ export function guardPresses(page: Document): void {
   page.addEventListener("input", forgetEnter, true);
 }
 
+/** For whatever an Enter does only now, since it had to wait: the next one may still be meant for the same. */
+export function countEnterFromNow(): void {
+  enter = { ...enter, at: performance.timeOrigin + performance.now() };
+}
+
 function notePress(event: PointerEvent): void {
   forgetEnter();
   press = { on: (event.target as Element).closest(BUTTONS), at: timeOf(event) };

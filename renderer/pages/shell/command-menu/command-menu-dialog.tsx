@@ -6,6 +6,7 @@ import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
+import { countEnterFromNow } from "@/renderer/design/foundation/overlays/guard-presses";
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { ariaKeyShortcuts, shortcutParts } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
@@ -68,6 +69,7 @@ function Content(props: ContentProps) {
   const picksNow = picksFirst && first !== undefined;
   const statusText = results.status && STATUS_TEXTS[results.status];
   const pickFirst = useStableCallback(() => {
+    countEnterFromNow();
     if (first) pick(first);
   });
   useEffect(() => {

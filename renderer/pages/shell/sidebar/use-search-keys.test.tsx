@@ -1,8 +1,10 @@
 import { useRef } from "react";
-import { expect, onTestFinished, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { SearchField } from "@/renderer/design/composites/menus/search-field";
+import { DOUBLE_PRESS_MS, guardPresses } from "@/renderer/design/foundation/overlays/guard-presses";
+import { atOnce } from "@/renderer/design/foundation/overlays/testing/press-at-once";
 import { takeTypingAhead } from "@/renderer/platform/typing-ahead";
 import { useSearchKeys } from "./use-search-keys";
 
@@ -24,6 +26,44 @@ test("Escape leads from the search to the reply in which somebody wrote just bef
   await userEvent.keyboard("{Escape}");
   await expect.element(chat).toHaveFocus();
 });
+
+test("an Enter that comes again just as a slow search opens its chat sends nothing there", async () => {
+  // The one that all tests have is of another copy of its module.
+  guardPresses(document);
+  const onSend = vi.fn();
+  const screen = (found: boolean) => <SlowSearch found={found} onSend={onSend} />;
+  const { rerender } = await render(screen(false));
+  await page.getByLabelText("Search").click();
+  await userEvent.keyboard("{Enter}");
+  await new Promise((resolve) => setTimeout(resolve, DOUBLE_PRESS_MS));
+  await atOnce(async () => {
+    await rerender(screen(true));
+    await expect.element(page.getByLabelText("Chat")).toHaveFocus();
+    await userEvent.keyboard("{Enter}");
+  });
+  expect(onSend).not.toHaveBeenCalled();
+});
+
+function SlowSearch({ found, onSend }: Readonly<{ found: boolean; onSend(): void }>) {
+  const field = useRef<HTMLInputElement>(null);
+  const chat = useRef<HTMLTextAreaElement>(null);
+  const keys = useSearchKeys({ field, query: "theo", isSearching: !found, openThreadId: undefined });
+  return (
+    <>
+      <aside>
+        <SearchField label="Search" value="theo" onValueChange={() => {}} inputRef={field} {...keys} />
+        <nav data-sidebar-body>
+          {found && (
+            <button type="button" data-thread-id="t1" onClick={() => chat.current?.focus()}>
+              Theo
+            </button>
+          )}
+        </nav>
+      </aside>
+      <textarea ref={chat} aria-label="Chat" onKeyDown={({ key }) => key === "Enter" && onSend()} />
+    </>
+  );
+}
 
 function Screen() {
   const field = useRef<HTMLInputElement>(null);

@@ -2,6 +2,7 @@ import { type FocusEvent, type KeyboardEvent, type RefObject, useEffect, useRef 
 import { focusElement } from "@/renderer/design/composites/dialogs/focus";
 import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { countEnterFromNow } from "@/renderer/design/foundation/overlays/guard-presses";
 import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { MESSAGE_FIELD } from "@/renderer/platform/message-field";
 import { leadTypingTo } from "@/renderer/platform/typing-ahead";
@@ -32,6 +33,7 @@ export function useSearchKeys({ field, query, isSearching, openThreadId }: Needs
     if (isWanted && isSearching && !result) return;
     awaited.current = undefined;
     if (!result) return;
+    countEnterFromNow();
     // A link renders at once, which React can't while effects run.
     queueMicrotask(() => result.click());
   });
