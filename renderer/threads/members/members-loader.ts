@@ -165,7 +165,8 @@ export function createMembersLoader(
     // Somebody else's request may have begun before the latest change, so its answer is looked at again.
     if (membersQueryState(queryClient, threadId)?.fetchStatus === "fetching") queue.add(threadId);
     try {
-      await queryClient.fetchQuery({ ...optionsOf(threadId), staleTime: 0 });
+      // Once the computer's clock was set back, the answer seems to come from the future, and would still pass for new.
+      await queryClient.fetchQuery({ ...optionsOf(threadId), staleTime: Number.NEGATIVE_INFINITY });
       failures = 0;
       refusedOnce.delete(threadId);
     } catch (error) {

@@ -137,6 +137,10 @@ test("asks again only for what the event stream may have missed, and once a day"
   await list.answer("pair", "ann", "ben");
   await expect.poll(() => list.queryClient.isFetching()).toBe(0);
   expect(await showAnewAfter(1)).toBe(4);
+
+  // The clock was wrong until now.
+  noteGap(list.queryClient);
+  expect(await showAnewAfter(-3 * 3_600_000)).toBe(5);
 });
 
 test("has those who are invited into a group, though everybody in it is known", async () => {
