@@ -239,6 +239,8 @@ function StageVideo({ item }: Readonly<{ item: GalleryItem }>) {
       autoPlay
       playsInline
       className={styles.media}
+      // It may take a while until it plays by itself, and the window may be closed by then.
+      onLoadStart={({ currentTarget }) => silenceOthers(currentTarget)}
       onPlay={({ currentTarget }) => silenceOthers(currentTarget)}
       onError={fail}
     />

@@ -8,6 +8,7 @@ import type { GalleryItem, GalleryRequest } from "./gallery-request";
 import { MediaGallery } from "./media-gallery";
 import { MediaStrip } from "./media-strip";
 import { addressOf, attachment, CLIP_URL, drawing, showMedia, watchSaves } from "./testing/sample-media";
+import { silenceOthers } from "./video-playback";
 
 function Message({ images }: Readonly<{ images: readonly GalleryItem[] }>) {
   const [request, setRequest] = useState<GalleryRequest>();
@@ -198,6 +199,25 @@ test("a video that plays in the viewer silences the sound in the chat", async ()
   await expect.element(button("Pause note")).toBeVisible();
   await button("clip, 0:02").click();
   await expect.poll(() => sound?.paused).toBe(true);
+});
+
+test("a video that is silenced while it loads doesn't begin to play", async () => {
+  const silenced = new Promise<HTMLVideoElement>((resolve) => {
+    const silence = ({ target }: Event) => {
+      if (!(target instanceof HTMLVideoElement && target.controls)) return;
+      removeEventListener("loadstart", silence, true);
+      setTimeout(() => {
+        silenceOthers();
+        resolve(target);
+      });
+    };
+    addEventListener("loadstart", silence, true);
+  });
+  await showMedia(<Message images={[attachment("clip", { mimeType: "video/mp4", url: CLIP_URL })]} />);
+  await button("clip, 0:02").click();
+  const video = await silenced;
+  await expect.poll(() => video.readyState).toBe(HTMLMediaElement.HAVE_ENOUGH_DATA);
+  expect(video.paused).toBe(true);
 });
 
 test("somebody else's picture can be reported, which closes the viewer", async () => {
