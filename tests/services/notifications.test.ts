@@ -241,7 +241,8 @@ test("what comes at once is heard once, and one line stands for many chats until
   for (const thread of topics) chat.post({ thread, blocks: [{ type: "text", text: "Good night" }] });
   await pass(1_000);
   expect(shown.splice(0)).toMatchObject([summary]);
-  expect(await read(unread.map(({ id }) => id))).toEqual([[], [[["summary"]]]]);
+  // Some have waited unread since long before.
+  expect(await read(topics)).toEqual([[], [[["summary"]]]]);
 });
 
 test("a notification says within half a minute what its message does by now, whatever has followed it", async () => {

@@ -103,14 +103,14 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
       for (const each of news) gather({ ...items.get(each.messageId), ...each });
     },
 
-    /** Comes after `tell`, which knows how many are left. */
     takeBack(threadIds: readonly string[]): void {
       const read = new Set(threadIds);
       for (const [id, { thread }] of items) if (read.has(thread.id)) forget(id);
       notifications.clear(threadIds);
       if (!hasSummary || threadIds.length === 0) return;
       // Whoever is away would find nothing of the others, and a new number would come as another banner.
-      if (unreadChats > 0 && !isWindowWatched()) return;
+      const isNeeded = [...items.values()].some(({ body }) => body === undefined);
+      if (isNeeded && !isWindowWatched()) return;
       hasSummary = false;
       notifications.remove([SUMMARY_ID]);
     },

@@ -94,8 +94,8 @@ export function publishSessionNotifications(needs: Needs): void {
       settings: current.settings,
       now: new Date(),
     });
-    teller.tell(show, unread.length);
     teller.takeBack(clear);
+    teller.tell(show, unread.length);
     teller.revise(all.filter(({ id }) => !isAnswering(id)));
   }
 
