@@ -61,7 +61,7 @@ type WindowProps = Readonly<{
     openThread?(threadId: string): void;
     isReady?: boolean;
   };
-  sharing: Pick<HostSharing, "shareText" | "composeMessage">;
+  sharing: Pick<HostSharing, "composeMessage">;
 }>;
 
 function Window({ session, firstDm, offered, sharing }: WindowProps) {
@@ -236,14 +236,14 @@ test("one person makes a chat, a number an invitation, and two a group, whose un
   expect(heading("Send your invitation").elements()).toEqual([]);
 });
 
-test.each(["Copy", "Share", "Send"])(
+test.each(["Copy", "Send"])(
   "after “%s” an invitation goes with its group, but not the next one",
   async (way) => {
     const handOn = vi.fn(async () => {});
     const copying = vi.spyOn(navigator.clipboard, "writeText").mockImplementation(handOn);
     onTestFinished(() => copying.mockRestore());
     const { threads, openThread, openThreadId } = await showWindow({
-      sharing: { shareText: handOn, composeMessage: handOn },
+      sharing: { composeMessage: handOn },
     });
     for (const threadId of ["new group", "next group"]) {
       threads.createGroup.mockResolvedValueOnce({

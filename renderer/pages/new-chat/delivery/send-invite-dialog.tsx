@@ -47,7 +47,7 @@ type ContentProps = Readonly<{
 type Props = ContentProps &
   Readonly<{
     open: boolean;
-    /** The person has left a text that they had copied, shared or handed to Messages. */
+    /** The person has left a text that they had copied or handed to Messages. */
     onFinish(sms: SmsInvitation): void;
   }>;
 
@@ -176,7 +176,7 @@ function Content(props: ContentProps & Readonly<{ onHandedOn(): void }>) {
             size="small"
             variant="secondary"
             text={sms.body}
-            share={(text) => shareText(text).then(onHandedOn)}
+            share={shareText}
             elementId="share_invite"
           />
         ) : (
