@@ -183,8 +183,9 @@ test("a reload gives a deletion a moment, and the new page says so only where th
   };
   const isDeleted = await deleteSlowly(client, maya, 1000);
   await reload();
-  expect([isDeleted(), await notice.isVisible()]).toEqual([true, false]);
+  expect(isDeleted()).toBe(true);
   await deleteSlowly(client, maya, FOR_EVER_MS);
+  expect(await notice.isVisible()).toBe(false);
   await reload();
   await notice.waitFor();
 });

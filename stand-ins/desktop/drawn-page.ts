@@ -126,7 +126,7 @@ export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered>
   #followPictures(session: DevtoolsSession): void {
     let turn = Promise.resolve();
     let rest: ReturnType<typeof setTimeout> | undefined;
-    /** The last picture when they last began anew. */
+    /** What the page looked like as its pictures last began anew. */
     let checked = "";
     // What changes while the browser waits for some to be taken is in no picture, unless it begins anew.
     const beginAnew = () => {
@@ -137,7 +137,6 @@ export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered>
     };
     // The browser sends a few before it waits for the first to be taken. Of those, the last is enough.
     session.on("Page.screencastFrame", ({ data, sessionId }) => {
-      clearTimeout(rest);
       this.picture = data;
       turn = turn.then(async () => {
         if (this.#isPainting && this.#shown !== this.picture) {
@@ -149,7 +148,7 @@ export class DrawnPage extends WebContents implements Pick<DesktopPage, Offered>
         }
         session.tell("Page.screencastFrameAck", { sessionId });
         clearTimeout(rest);
-        // Only the browser knows how many it has sent.
+        // Whether it was waiting, only the browser knows.
         if (this.picture !== checked) rest = setTimeout(beginAnew, REST_MS).unref();
       });
     });

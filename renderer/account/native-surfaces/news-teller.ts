@@ -108,7 +108,7 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
       for (const [id, { thread }] of items) if (read.has(thread.id)) forget(id);
       notifications.clear(threadIds);
       if (!hasSummary || threadIds.length === 0) return;
-      // Whoever is away would find nothing of the others, and a new number would come as another banner.
+      // Whoever is away has only this line for what wasn't told by itself, and a new number would come as another banner.
       const isNeeded = [...items.values()].some(({ body }) => body === undefined);
       if (isNeeded && !isWindowWatched()) return;
       hasSummary = false;

@@ -51,7 +51,7 @@ test("a press where Send was joins no call, unless the pointer has moved there",
   expect(onJoin).toHaveBeenCalledTimes(2);
 });
 
-test("a second press on “Ignore” joins nothing, though “Join” has slid there, which else takes presses once seen", async () => {
+test("a second press on “Ignore” joins nothing, though “Join” has slid there, which otherwise takes presses once it is seen", async () => {
   const ringing = { line: "Maya started a call", isDirect: false };
   const prompt = (isRinging: boolean) => (
     <div style={{ display: "flex", justifyContent: "end", inlineSize: 400 }}>

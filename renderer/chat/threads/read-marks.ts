@@ -121,9 +121,10 @@ export function createReadMarks(needs: Needs): ReadMarks {
         const ends = await Promise.allSettled(markings);
         // One that refuses, as when the viewer isn't in it any more, doesn't keep the others from being read.
         const failed = ends.find((end) => end.status === "rejected" && !isRefused(end.reason));
-        if (failed?.status !== "rejected") return meant;
-        if (!ends.some(({ status }) => status === "fulfilled")) throw failed.reason;
-        logSetback("Could not mark every chat as read", failed.reason);
+        if (failed?.status === "rejected") {
+          if (!ends.some(({ status }) => status === "fulfilled")) throw failed.reason;
+          logSetback("Could not mark every chat as read", failed.reason);
+        }
         return meant;
       }
       const proposals = changes.batch(() =>

@@ -14,8 +14,8 @@ export type UnsavedWork = Readonly<{
   /** The person agrees to lose what is half-filled now, if the client then ends. */
   giveUp(): void;
   /**
-   * The client ends, or a page that reloads, and has waited for what the person asked for. Some of it may have failed where
-   * nobody could see it. Nothing: some still goes on.
+   * The client ends or a page reloads, after a wait for what the person asked for. Some of it may have failed where nobody
+   * could see it. Nothing: some still goes on.
    */
   endChanges(areDone: boolean | undefined): void;
   hasLost(): boolean;
