@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { pressMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
+import { centreOf, pressMouse } from "@/renderer/design/foundation/overlays/testing/real-mouse";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import { NOW, numberedRows, sentences, textRow } from "./testing/sample-rows";
 import { copy, expectAt, showTranscript } from "./testing/show-transcript";
@@ -183,4 +183,23 @@ test("an answer that streams stands still under a press, and is followed again u
   await list.rest();
   expectAt(list.topOf("answer"), drag.top);
   expect(String(getSelection())).toBe(selected);
+});
+
+test("in a chat that doesn’t fill the view, a link is pressed also when an answer moves it up meanwhile", async () => {
+  const asked = textRow("asked", { text: "[Menu](https://example.com/menu)" });
+  const list = await showTranscript({ rows: [asked] });
+  await list.rest();
+  const link = page.getByRole("link", { name: "Menu" }).element();
+  const pressed = new Promise<void>((resolve) =>
+    link.addEventListener("click", (event) => {
+      event.preventDefault();
+      resolve();
+    }),
+  );
+  const at = centreOf(link);
+  const mouse = await pressMouse(at);
+  list.edit((rows) => [...rows, textRow("answer", { text: sentences(4) })]);
+  await expect.poll(() => centreOf(link).y).toBeLessThan(at.y - 20);
+  await mouse.release();
+  await pressed;
 });

@@ -1,4 +1,5 @@
 import { useLayoutEffect, useState } from "react";
+import { keepPress } from "@/renderer/design/composites/events/keep-press";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { useStore } from "@/renderer/platform/state/use-store";
@@ -53,11 +54,13 @@ export function useList(needs: Needs) {
       watchHandScrolling(scroller, list, loadOlder),
       watchSelection(scroller, list, copy),
       letTextsBeRead(scroller, list.geometry),
+      // A chat that doesn't fill the view moves up with an answer also while it is pressed.
+      keepPress(scroller),
       list.stop,
     ];
     list.update();
     return () => {
-      for (const stop of stops) stop();
+      for (const stop of stops) stop?.();
     };
   }, [list, isMounted, loadOlder, copy]);
 
