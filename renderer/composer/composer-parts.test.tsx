@@ -1,7 +1,7 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
 import axe from "axe-core";
 import { Profiler, StrictMode } from "react";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { cdp, page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
@@ -283,6 +283,27 @@ test("what Undo brings back stays while one writes on, and an emoticon stays one
   await expect.element(page.getByRole("listbox", { name: "Members" })).toBeVisible();
   await userEvent.keyboard(`{Tab}${withMod("z")}y `);
   expect(input.value).toBe("hi :) or @any ");
+});
+
+test("a request for the field leaves whoever writes in another one by the next frame", async () => {
+  const { startReply } = await setUp();
+  const search = document.createElement("input");
+  document.body.append(search);
+  onTestFinished(() => search.remove());
+  let showNext = () => {};
+  // As in a window that was hidden, where it comes late.
+  const frames = vi.spyOn(window, "requestAnimationFrame").mockImplementationOnce((draw) => {
+    showNext = () => draw(0);
+    return 0;
+  });
+  startReply(REPLY);
+  frames.mockRestore();
+  await expect.element(field).toHaveFocus();
+  await userEvent.click(search);
+  await userEvent.keyboard("th");
+  showNext();
+  await userEvent.keyboard("eo");
+  expect(search.value).toBe("theo");
 });
 
 test("a pasted file holds the send back, with the reason, and a failed send says so", async () => {

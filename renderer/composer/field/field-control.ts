@@ -1,5 +1,6 @@
 import type { RefObject } from "react";
 import { forgetHistory } from "@/renderer/platform/undo-in-place";
+import { watchPerson } from "@/renderer/platform/watch-person";
 import { addUndoEffect, forgetUndoEffects, type UndoEffect } from "./undo-effects";
 
 /** What the composer's rules ask of the text field. Without a field on screen nothing happens. */
@@ -22,8 +23,11 @@ export function createFieldControl(ref: RefObject<HTMLTextAreaElement | null>): 
     if (!field) return;
     focus();
     moveCaretToEnd(field);
+    const { hasMovedFocus } = watchPerson();
     field.ownerDocument.defaultView?.requestAnimationFrame(() => {
-      focus();
+      // The frame of a window that was hidden can take a second, and by then the person may write in a search.
+      const isWritingElsewhere = hasMovedFocus() && field.ownerDocument.activeElement?.matches(":read-write");
+      if (!isWritingElsewhere) focus();
       // Only now has the frame taken the shape that the text needs.
       field.scrollTop = field.scrollHeight;
     });
