@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { Page, Route } from "playwright-core";
 import { expect, test, vi } from "vitest";
 import { textOf } from "@/stand-ins/service/chat/records";
 import { composer, messageRow, openChat, transcript } from "./harness/conversation";
@@ -95,7 +95,9 @@ test("from any application a message goes to the chosen chat, and the shortcut c
   service.chat.setPreferences({ thread: lisbon, is_archived: false });
   // The service hears of it only once the panel has gone.
   const isGone = () => expect.poll(isShown).toEqual({ isVisible: false, isFocused: false });
-  await panel.route(/\/messages$/, (request) => isGone().then(() => request.continue()), { times: 1 });
+  // The main window's page may be the one that sends it.
+  const waitUntilGone = (request: Route) => isGone().then(() => request.continue());
+  await panel.context().route(/\/messages$/, waitUntilGone, { times: 1 });
   service.faults.next("POST api/v1/threads/:thread/messages", { refuse: { status: 422 } });
   await panel.getByRole("button", { name: "Send", exact: true }).click();
   await expect.poll(isShown).toEqual({ isVisible: true, isFocused: false });

@@ -234,14 +234,14 @@ async function openOver({ page }: ClientOnService, entry: string) {
 
 /** Sends a message whose refusal comes only when the person is elsewhere. */
 async function holdSend({ page, service }: ClientOnService, text: string) {
-  // The quick capture's page also tries.
+  // Quick capture's page may be the first to send it, and the other tries as well.
   for (let time = 0; time < 2; time++)
     service.faults.next("POST api/v1/threads/:thread/messages", { refuse: { status: 422 } });
   let hold = (_route: Route) => {};
   const held = new Promise<Route>((resolve) => {
     hold = resolve;
   });
-  await page.route(/\/messages$/, (route) => hold(route), { times: 1 });
+  await page.context().route(/\/messages$/, (route) => hold(route), { times: 1 });
   await composer(page).fill(text);
   await composer(page).press("Enter");
   const route = await held;
