@@ -26,6 +26,13 @@ test("a button that slides away while it is held is pressed, and what comes in i
   await Promise.all([page.getByRole("button", { name: "Leave" }).click({ delay: 300 }), slideAway()]);
   expect(pressed).toEqual(["Leave"]);
 
+  // One that is on its way out takes no press any more.
+  const leave = page.getByRole("button", { name: "Leave" });
+  const element = leave.element() as HTMLElement;
+  element.addEventListener("mousedown", () => element.toggleAttribute("inert", true));
+  await leave.click({ delay: 50 });
+  expect(pressed).toEqual(["Leave"]);
+
   // Elsewhere nothing has slid away.
   await page.getByRole("button", { name: "React" }).click();
   expect(pressed).toEqual(["Leave", "React"]);

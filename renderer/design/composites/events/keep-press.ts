@@ -25,6 +25,8 @@ export function keepPress(whole: HTMLElement | null): (() => void) | undefined {
     (event) => {
       const hasSlidAway = event.detail > 0 && !(event.target as Element).closest(BUTTONS);
       if (!hasSlidAway || !begun || !button || !isStill(begun, event)) return;
+      // What has gone by now, or is going, takes no press.
+      if (!button.isConnected || button.closest("[inert]")) return;
       event.stopPropagation();
       button.dispatchEvent(new MouseEvent("click", event));
     },
