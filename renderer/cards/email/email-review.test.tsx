@@ -370,13 +370,15 @@ test("an approved email whose only recipient was removed is held back", async ()
 test("an approved email says that it goes out without what couldn't be saved, also to whoever has left", async () => {
   const { leave, restart } = await showEmail("approved");
   await button("Approved").click();
-  await field("Subject").fill("Keys");
   const save = Promise.withResolvers<void>();
-  saveEmail.mockReturnValueOnce(save.promise);
+  // With the sheet open for a second there are two, and each tells.
+  saveEmail.mockReturnValue(save.promise);
+  await field("Subject").fill("Keys");
   await closeSheet();
   await leave();
   save.reject(new Error("Refused"));
-  await expect.element(page.getByText("Your changes weren’t saved.")).toBeVisible();
+  await expect.element(page.getByText("Your changes weren’t saved.").first()).toBeVisible();
+  saveEmail.mockResolvedValue();
   await restart();
   await expect.element(page.getByRole("alert")).toHaveTextContent("Your changes weren’t saved.");
   await button("Review").click();
