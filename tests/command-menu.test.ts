@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import { chatRow, scrollToChat } from "./harness/chat-list";
 import { chooseInMessageMenu, composer, messageRow, openChat } from "./harness/conversation";
 import { addressOf, signedInWindow, startSignedIn } from "./harness/signed-in";
-import { untilFocused } from "./harness/until";
+import { until, untilFocused } from "./harness/until";
 
 const menu = (page: Page) => page.getByRole("dialog", { name: "Command menu" });
 const field = (page: Page) => menu(page).getByRole("combobox");
@@ -129,9 +129,12 @@ test("a full name leads to its person, also for a message that is forwarded, and
   const openThread = () => addressOf(page).split(/[/?]/)[2] ?? "";
   for (const group of groups) {
     // The list asks only for the people of the chats in view.
-    await scrollToChat(page, group);
-    await chatRow(page, group).scrollIntoViewIfNeeded();
-    await chatRow(page, group).getByText("Priya").first().waitFor();
+    await until(async () => {
+      await scrollToChat(page, group);
+      // The list may draw it no more by now.
+      await chatRow(page, group).evaluateAll(([row]) => row?.scrollIntoView({ block: "nearest" }));
+      return chatRow(page, group).getByText("Priya").first().isVisible();
+    });
   }
 
   await page.keyboard.press("Meta+k");
