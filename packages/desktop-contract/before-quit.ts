@@ -4,7 +4,7 @@
  */
 export const BEFORE_QUIT_EVENT = "vesk:before-quit";
 
-/** The same once the client really quits, for what the page is still telling the service. */
+/** The same once the page really ends, with a quit or a reload, for what it is still telling the service. */
 export const FINISH_EVENT = "vesk:finish";
 
 export type EndOfPage = Readonly<{
