@@ -3,7 +3,7 @@ import { onTestFinished } from "vitest";
 import { type ServiceStandIn, startService } from "@/stand-ins/service/service";
 import { type Client, type ClientOptions, startClient } from "./client";
 import { composer } from "./conversation";
-import { untilFocused } from "./until";
+import { until, untilFocused } from "./until";
 
 export const READY_NUMBER = "5550100001";
 
@@ -42,6 +42,9 @@ export async function startSignedIn(
 async function startOn(service: ServiceStandIn, options: ClientOptions): Promise<ClientOnService> {
   const client = await startClient({ ...options, service: service.address });
   await (options.userData || options.signedIn ? letMove : keepStill)(client.page);
+  // Before that nobody can leave it or close it. On Windows it comes half a second after its page.
+  const isHidden = options.parameters?.includes("--opened-at-login");
+  if (!isHidden) await until(async () => (await client.system.windows())[0]?.isVisible);
   const restart = (next: ClientOptions = {}) =>
     client.quit().then(() => startOn(service, { ...next, userData: client.userData }));
   return { ...client, service, restart };
