@@ -14,6 +14,7 @@ import type { Notifications } from "@/renderer/platform/host/notifications";
 import type { Wish } from "@/renderer/platform/host/way-to-tell";
 import type { TimeFormat } from "@/renderer/platform/localization/formats";
 import { isWindowWatched } from "@/renderer/platform/page-attention";
+import { ALWAYS_STALE } from "@/renderer/platform/query/query-client";
 import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { serviceTimeOf } from "@/renderer/platform/service-clock";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
@@ -260,7 +261,7 @@ export function createNewsTeller({ session, notifications, settings, timeFormat,
     if (!needsThreadMembers(thread, known)) return known;
     try {
       const query = threadMembersQueryOptions(chat.threads, thread.id);
-      return peopleNaming(await queryClient.fetchQuery({ ...query, staleTime: 0 }));
+      return peopleNaming(await queryClient.fetchQuery({ ...query, staleTime: ALWAYS_STALE }));
     } catch (error) {
       if (!signal.aborted) log.warning("Could not read a chat's members for its notification", { error });
       return known;

@@ -96,10 +96,13 @@ export function totalLabelOf(price: HotelPrice | undefined): string {
 }
 
 /** What that amount holds, or what may come on top of it. */
-export function totalNoteOf({ withListedExtras, taxesIncluded }: HotelPrice): string {
-  return taxesIncluded && withListedExtras !== undefined
-    ? rendererCopy["chat.tool.hotels.including_listed_extras"]
-    : taxNote(taxesIncluded);
+export const totalNoteOf = (price: HotelPrice): string =>
+  topUpNoteOf(price) ?? rendererCopy["chat.tool.hotels.including_listed_extras"];
+
+/** What may come on top of it. Nothing does where it holds the listed extras, and taxes as well. */
+export function topUpNoteOf({ withListedExtras, taxesIncluded }: HotelPrice): string | undefined {
+  if (withListedExtras === undefined) return taxNote(taxesIncluded);
+  return taxesIncluded ? undefined : rendererCopy["chat.tool.hotels.additional_fees_notice"];
 }
 
 export function averageNightLabel({ price, stay }: Pick<HotelOption, "price" | "stay">): string | undefined {

@@ -1,5 +1,4 @@
 import { formatAmount } from "@/renderer/cards/kit/format-amount";
-import { taxNote } from "@/renderer/cards/kit/travel-texts";
 import {
   TicketCaption,
   TicketLargeText,
@@ -8,7 +7,7 @@ import {
 } from "@/renderer/cards/tickets/ticket-parts";
 import { TicketRemark } from "@/renderer/cards/tickets/ticket-remark";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { averageNightLabel, type HotelOption, totalLabelOf } from "./hotel-option";
+import { averageNightLabel, type HotelOption, topUpNoteOf, totalLabelOf } from "./hotel-option";
 import type { HotelFee, HotelPrice } from "./hotel-price";
 import styles from "./hotels.module.css";
 
@@ -28,7 +27,7 @@ export function HotelPriceSection({ option }: Readonly<{ option: HotelOption }>)
         )}
         <TicketCaption>
           {price && average
-            ? [average, priceNote(price)].filter(Boolean).join(" · ")
+            ? [average, topUpNoteOf(price)].filter(Boolean).join(" · ")
             : rendererCopy["chat.tool.hotels.price_unconfirmed"]}
         </TicketCaption>
       </div>
@@ -44,11 +43,6 @@ function amountTitle({ withListedExtras }: HotelPrice): string {
       ? "chat.tool.hotels.quoted_stay"
       : "chat.tool.hotels.including_listed_extras"
   ];
-}
-
-function priceNote({ withListedExtras, taxesIncluded }: HotelPrice): string | undefined {
-  if (withListedExtras === undefined) return taxNote(taxesIncluded);
-  return taxesIncluded ? undefined : rendererCopy["chat.tool.hotels.additional_fees_notice"];
 }
 
 function PriceBreakdown({ price }: Readonly<{ price: HotelPrice }>) {

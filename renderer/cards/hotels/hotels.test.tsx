@@ -167,7 +167,7 @@ test("the photos go round, without those that don't load", async () => {
 test("fees say whether the price includes them, and the ticket names the same price as its details", async () => {
   await openHotel("with fees");
   const ticket = document.querySelector("main")?.textContent;
-  expect(ticket).toContain("€522Entire stay · Taxes may be extra");
+  expect(ticket).toContain("€522Entire stay · More taxes or fees may apply.");
   for (const line of [
     "City taxCharged on top€24",
     "Resort feeIncluded in the price€15",

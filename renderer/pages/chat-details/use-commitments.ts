@@ -3,6 +3,7 @@ import { useRouteContext } from "@tanstack/react-router";
 import type { Commitment, ThreadCommitments } from "@/renderer/chat/model/goals";
 import { settleChange } from "@/renderer/platform/api/settle-change";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
+import { ALWAYS_STALE } from "@/renderer/platform/query/query-client";
 import { whileWatched } from "@/renderer/platform/query/while-watched";
 import { threadCommitmentsQueryOptions } from "@/renderer/threads/thread-queries";
 import { useLateFailure } from "./use-late-failure";
@@ -26,7 +27,7 @@ export function useCommitments(threadId: string) {
     failed: isError && !data,
     async cancel(item: Commitment): Promise<void> {
       const findEnd = async () => {
-        const { items } = await session.queryClient.fetchQuery({ ...options, staleTime: 0 });
+        const { items } = await session.queryClient.fetchQuery({ ...options, staleTime: ALWAYS_STALE });
         return items.some(({ id }) => id === item.id) ? undefined : true;
       };
       try {

@@ -2,6 +2,12 @@ import { focusManager, notifyManager, QueryClient } from "@tanstack/react-query"
 
 const STALE_MS = 30_000;
 
+/**
+ * For whoever fetches an answer of this moment. Once the computer's clock was set back, what is held seems to come from
+ * the future, and would pass for new with a time of 0.
+ */
+export const ALWAYS_STALE = Number.NEGATIVE_INFINITY;
+
 // By default screens hear a task later, and a button could take a second press before it shows that it is busy.
 notifyManager.setScheduler(queueMicrotask);
 

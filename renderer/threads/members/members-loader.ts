@@ -4,6 +4,7 @@ import type { ThreadMembers } from "@/renderer/chat/model/members";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
 import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
 import type { Person } from "@/renderer/platform/people/person";
+import { ALWAYS_STALE } from "@/renderer/platform/query/query-client";
 import {
   type MembersSource,
   membersQueryState,
@@ -165,8 +166,7 @@ export function createMembersLoader(
     // Somebody else's request may have begun before the latest change, so its answer is looked at again.
     if (membersQueryState(queryClient, threadId)?.fetchStatus === "fetching") queue.add(threadId);
     try {
-      // Once the computer's clock was set back, the answer seems to come from the future, and would still pass for new.
-      await queryClient.fetchQuery({ ...optionsOf(threadId), staleTime: Number.NEGATIVE_INFINITY });
+      await queryClient.fetchQuery({ ...optionsOf(threadId), staleTime: ALWAYS_STALE });
       failures = 0;
       refusedOnce.delete(threadId);
     } catch (error) {

@@ -7,6 +7,7 @@ import { type ConnectedAgents, createConnectedAgents } from "@/renderer/pages/co
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { settleChange } from "@/renderer/platform/api/settle-change";
 import type { HostContext } from "@/renderer/platform/host/host";
+import { ALWAYS_STALE } from "@/renderer/platform/query/query-client";
 import { codingAgentQueryKeys } from "@/renderer/platform/query/query-keys";
 import { type AgentInventory, ConnectedAgentsSection } from "./connected-agents-section";
 
@@ -33,7 +34,7 @@ export function WorkspaceAgentsSection({ session, install }: Props) {
 
   async function readAgain(): Promise<readonly ConnectedAgent[]> {
     await queryClient.cancelQueries(query);
-    return queryClient.fetchQuery(query);
+    return queryClient.fetchQuery({ ...query, staleTime: ALWAYS_STALE });
   }
 
   return (

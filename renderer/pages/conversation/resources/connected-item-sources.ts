@@ -4,6 +4,7 @@ import type { ConnectorSession } from "@/renderer/connectors/connector-services"
 import { listConnectedProviders } from "@/renderer/connectors/list-connected-providers";
 import { providerTitle } from "@/renderer/connectors/provider-title";
 import { untilAborted } from "@/renderer/platform/async/abort";
+import { ALWAYS_STALE } from "@/renderer/platform/query/query-client";
 import { connectorQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { ConnectedPage } from "./connected-pages";
 import { GOOGLE_FILE_KINDS } from "./resource-request";
@@ -45,7 +46,7 @@ export async function listConnectedItemSources(
   });
   // Whoever has just connected an account waits for it instead.
   const listing = queryClient.fetchQuery({ ...query, staleTime: Number.POSITIVE_INFINITY });
-  void queryClient.prefetchQuery({ ...query, staleTime: 0 });
+  void queryClient.prefetchQuery({ ...query, staleTime: ALWAYS_STALE });
   const providers = await untilAborted(listing, signal);
   return providers.map((provider) => ({
     id: provider,

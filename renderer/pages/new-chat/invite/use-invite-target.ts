@@ -7,6 +7,7 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import type { InvitationFlow, InviteTarget } from "@/renderer/pages/window-context/invitations";
 import { useOnAbort } from "@/renderer/pages/window-context/use-on-abort";
+import { ALWAYS_STALE } from "@/renderer/platform/query/query-client";
 import { typeToNextField } from "@/renderer/platform/typing-ahead";
 import { threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 
@@ -70,7 +71,7 @@ async function findInvitationTarget(
 ): Promise<InviteTarget> {
   const [thread, answer] = await Promise.all([
     chat.threads.thread(threadId, signal),
-    queryClient.fetchQuery({ ...threadMembersQueryOptions(chat.threads, threadId), staleTime: 0 }),
+    queryClient.fetchQuery({ ...threadMembersQueryOptions(chat.threads, threadId), staleTime: ALWAYS_STALE }),
   ]);
   signal.throwIfAborted();
   const { kind, isArchived, callOnly, workspaceId } = thread;
