@@ -2,16 +2,16 @@
 const LATEST_MS = 2000;
 
 /**
- * Resolves in the first idle moment after the page has shown something. Being idle alone isn't enough: a starting
- * page is idle whenever it waits for the host, and what loads then holds up its first screen.
+ * Resolves in the first idle moment after the page has shown a text or a picture, which the mark of a slow start isn't.
+ * Being idle alone isn't enough: a starting page is idle whenever it waits for the host, and what loads then holds up
+ * its first screen.
  */
 export function whenPageRests(): Promise<void> {
   return new Promise((resolve) => {
     setTimeout(resolve, LATEST_MS);
-    new PerformanceObserver((paints, observer) => {
-      if (paints.getEntriesByName("first-contentful-paint").length === 0) return;
+    new PerformanceObserver((_paints, observer) => {
       observer.disconnect();
       requestIdleCallback(() => resolve());
-    }).observe({ type: "paint", buffered: true });
+    }).observe({ type: "largest-contentful-paint", buffered: true });
   });
 }
