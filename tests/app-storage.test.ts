@@ -70,5 +70,6 @@ test("an app takes clicks and keys, and keeps what it stores until the person si
     path.startsWith("app-host/") && authorization ? authorization.replace("Bearer ", "") : [],
   );
   expect(credentials).not.toEqual([]);
+  await last.quit();
   expect(await filesHolding(last.userData, credentials)).toEqual([]);
 });

@@ -135,7 +135,9 @@ test("of several texts, a press sends none that has only just come to where the 
     const text = `Text ${number}.`;
     const blocks = first.replaceAll(firstId, `text-${number}`).replace("We’re on the 18:40 ferry.", text);
     service.chat.post({ thread, blocks: JSON.parse(blocks) });
-    await transcript(page).getByText(text).waitFor();
+    // At once: from then on its button waits for a second.
+    const shows = (text: string) => document.querySelector("[role=log]")?.textContent?.includes(text);
+    await page.waitForFunction(shows, text, { polling: 20 });
   };
   const sent = () => service.requests.flatMap(({ path }) => /([^/]+)\/approve$/.exec(path)?.[1] ?? []);
   await write(1);

@@ -335,7 +335,7 @@ test("a call that can't begin says why, and one for later is joined by its link"
   await page.keyboard.press("Meta+e");
   await control(page, "Turn camera off").waitFor();
   await page.keyboard.press("Meta+,");
-  await page.getByRole("dialog").waitFor();
+  await page.getByRole("navigation", { name: "Settings sections" }).waitFor();
   await page.keyboard.press("Meta+e");
   await page.keyboard.press("Escape");
   await control(page, "Turn camera on").waitFor();

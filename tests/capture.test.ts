@@ -121,6 +121,7 @@ test("from any application a message goes to the chosen chat, and the shortcut c
   expect(await windows()).toContainEqual({ isVisible: false, isFocused: false });
   await openPanel(client);
   await system.focusWindow();
+  await expect.poll(windows).toContainEqual({ isVisible: false, isFocused: false });
 
   await chord.click();
   await page.keyboard.press("Alt+Shift+e");

@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { chatRow, scrollToChat } from "./harness/chat-list";
+import { chatRow, scrollToChat, untilMeant } from "./harness/chat-list";
 import { chooseInMessageMenu, composer, messageRow, openChat } from "./harness/conversation";
 import { addressOf, signedInWindow, startSignedIn } from "./harness/signed-in";
 import { until, untilFocused } from "./harness/until";
@@ -161,6 +161,7 @@ test("a full name leads to its person, also for a message that is forwarded, and
   await chooseInMessageMenu(messageRow(page, "That’s the whole day sorted"), "Forward");
   await untilFocused(page.getByRole("dialog").getByRole("combobox"));
   await page.keyboard.type("Inês Carvalho");
+  await untilMeant(page, "Inês Carvalho");
   await page.keyboard.press("Enter");
   await expect.poll(openThread).not.toBe(lisbon);
   expect(chat.thread({ thread: openThread(), by: "ines" }).kind).toBe("direct");
@@ -172,6 +173,7 @@ test("a full name leads to its person, also for a message that is forwarded, and
   await untilFocused(page.getByRole("dialog").getByRole("combobox"));
   service.faults.next("POST api/v1/threads", { lose: "request", times: 100 });
   await page.keyboard.type("Priya Raman");
+  await untilMeant(page, "Priya Raman");
   await page.keyboard.press("Enter");
   await page.getByText("It isn’t clear yet whether that worked").waitFor();
   await page.keyboard.press("Escape");

@@ -172,13 +172,19 @@ test("whoever goes to another chat too soon finds their file again, and the new 
   faults.next("POST api/v1/media/upload", { delayMs: 3000 });
   await dropFile(chatRow(page, theo));
   await page.locator("main form").getByText("list.txt").waitFor();
-  faults.next(`PATCH ${MESSAGES}/:message`, { refuse: { status: 500 }, answerDelayMs: 500 });
+  faults.next(`PATCH ${MESSAGES}/:message`, { refuse: { status: 500 } });
+  let hasLeft = false;
+  await page.route(/\/messages\/[^/]+$/, async (route) => {
+    if (route.request().method() === "PATCH" && !hasLeft) {
+      hasLeft = true;
+      await openChat(page, maya);
+    }
+    await route.continue();
+  });
   await chooseInMessageMenu(messageRow(page, "My answer"), "Edit");
   await composer(page).fill("My better answer");
   await composer(page).press("Enter");
-  // The toast goes by itself, and this machine may be slow.
-  const isTold = page.getByRole("alert").getByText("Your edit wasn’t saved.").waitFor({ state: "attached" });
-  await Promise.all([openChat(page, maya), isTold]);
+  await page.getByRole("alert").getByText("Your edit wasn’t saved.").waitFor({ state: "attached" });
   await openChat(page, theo);
   await button(page, "Restore text").click();
   await composer(page).press("Enter");

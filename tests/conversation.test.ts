@@ -2,7 +2,7 @@ import axe from "axe-core";
 import type { Locator, Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { textOf } from "@/stand-ins/service/chat/records";
-import { chatRow } from "./harness/chat-list";
+import { chatRow, untilMeant } from "./harness/chat-list";
 import {
   attachPicture,
   chooseInMessageMenu,
@@ -146,6 +146,7 @@ test("with the keyboard alone: write, watch the answer, react, reply, edit, find
   await untilFocused(page.getByRole("combobox", { name: "Search chats" }));
   await keyboard.type("theo");
   await expect.poll(() => page.getByRole("option").count()).toBe(1);
+  await untilMeant(page, "Theo");
   await keyboard.press("Enter");
   await untilOpen(page, theo);
   await stored("eight sharp", theo).toMatchObject({ forwarded: true });

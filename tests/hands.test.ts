@@ -17,8 +17,11 @@ test("a press is for what lies under the pointer, and letters are for the window
 
   await page.evaluate(() => {
     const note = ({ clientX, clientY }: PointerEvent) => {
-      const row = document.elementFromPoint(clientX, clientY)?.closest("[data-thread-id], [role=option]");
-      Object.assign(window, { pressed: /^Topic \d+/.exec(row?.textContent ?? "")?.[0] ?? "nothing" });
+      const row = document
+        .elementFromPoint(clientX, clientY)
+        ?.closest<HTMLElement>("[data-thread-id], [role=option]");
+      const title = /^Topic \d+/.exec(row?.textContent ?? "")?.[0];
+      Object.assign(window, { pressed: row?.dataset.threadId ?? title ?? "nothing" });
     };
     addEventListener("pointerdown", note, true);
   });
@@ -29,8 +32,8 @@ test("a press is for what lies under the pointer, and letters are for the window
     await hands.wheel(2);
     await wait(pauseMs);
     await hands.press();
-    const title = await vi.waitUntil(() => page.evaluate("window.pressed"), { timeout: 5000 });
-    return chat.threads().find((thread) => thread.title === title)?.id ?? open;
+    const pressed = await vi.waitUntil(() => page.evaluate("window.pressed"), { timeout: 5000 });
+    return chat.threads().find(({ id, title }) => id === pressed || title === pressed)?.id ?? open;
   }
 
   await hands.glide(chatRow(page, threads.maya));

@@ -97,6 +97,8 @@ test("on a Mac, a message notifies, is answered from there, and leaves nothing a
   // What the system still lists is answered too late.
   await client.quit();
   service.chat.deleteThread({ thread: theo });
+  // Until the client hears of it, the notification stays.
+  service.faults.next("GET api/v1/threads", { answerDelayMs: 1000 });
   const again = await client.restart();
   await signedInWindow(again.page).waitFor();
   await again.system.replyToNotification("Are you here?", "Just a minute");
@@ -188,6 +190,8 @@ test("a client that quits is out of sight at once, still sends a reply, and foll
   const { page, service, system } = client;
   const { theo, maya, lisbon } = service.chat.world.threads;
   await openChat(page, theo);
+  // Only what comes after that counts as news.
+  await expect.poll(async () => (await system.taskbarButton()).unread).not.toBe("");
   await leave(client);
   service.chat.write({ by: "theo", thread: theo, text: "Still there?" });
   service.chat.write({ by: "maya", thread: maya, text: "Coffee at nine?" });

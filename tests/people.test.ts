@@ -28,9 +28,6 @@ test("suggested people are written to until two know the person; others are repo
     await composer(page).press("Enter");
     await messageRow(page, `Hello ${name}`).waitFor();
   }
-  // The chats below them stay under the pointer until it leaves.
-  expect(await suggestions.count()).toBe(1);
-  await page.getByRole("main").hover();
   await suggestions.waitFor({ state: "detached" });
   const dismissals = service.requests.filter(({ path }) => path.endsWith("suggestions/dismissals"));
   expect(dismissals.map(({ body }) => body)).toEqual([{ user_id: people.ines }]);

@@ -2,6 +2,8 @@ import { mkdir, readdir, readFile, rm } from "node:fs/promises";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect, inject, test } from "vitest";
+import { GLOBAL_CLOCK } from "@/stand-ins/service/clock";
+import type { ServiceStandIn } from "@/stand-ins/service/service";
 import { composer } from "./harness/conversation";
 import {
   button,
@@ -26,6 +28,7 @@ test("a refused sign-in is repaired by trying again", async () => {
 });
 
 test("a first start whose every read is refused once, and one in an outage, end as an undisturbed one does", async () => {
+  const began = Date.now();
   const undisturbed = await startSignedIn();
   const reads = () =>
     new Set(undisturbed.service.requests.flatMap(({ method, path }) => (method === "GET" ? path : [])));
@@ -37,9 +40,13 @@ test("a first start whose every read is refused once, and one in an outage, end 
   };
   await expect.poll(restMs).toBeGreaterThan(2_000);
 
-  const { page, service } = await startSignedIn({}, ({ faults }) => {
+  // Each service's history is as old as the service, and noon may have come since.
+  const lateBy = Date.now() - began;
+  const clock = { ...GLOBAL_CLOCK, now: () => Date.now() - lateBy };
+  const refuse = ({ faults }: ServiceStandIn) => {
     for (const path of reads()) faults.next(`GET ${path}`, { refuse: { status: 503 } });
-  });
+  };
+  const { page, service } = await startSignedIn({}, refuse, { clock });
   // Only now: on a busy machine, its last pictures may come after a longer pause than that.
   const shown = await lookAt(undisturbed.page);
   await undisturbed.kill();
@@ -55,7 +62,6 @@ test("a first start whose every read is refused once, and one in an outage, end 
 async function lookAt(page: Page) {
   const pictures = await page.evaluate(() => Array.from(document.images, ({ naturalWidth }) => naturalWidth));
   const text = await page.locator("body").ariaSnapshot();
-  // Each service's history is as old as the service.
   return { text: text.replace(/\d+:\d\d/g, ""), pictures: pictures.filter(Boolean).length };
 }
 

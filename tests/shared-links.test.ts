@@ -38,7 +38,7 @@ test("shared links lead into a group, to a person and into workspaces, and only 
   await transcript(page).getByText("Eleven degrees and no wind").waitFor();
 
   await followLink("Somebody’s profile");
-  await page.getByRole("main").getByText("Elif").first().waitFor();
+  await page.locator("header h1").getByText("Elif").waitFor();
 
   await followLink("An invitation to another address");
   await button(page, "Send code").click();

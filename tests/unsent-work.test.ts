@@ -26,7 +26,8 @@ test.each([
   async (_, fault, storedAtKill) => {
     const first = await startSignedIn();
     const { service } = first;
-    const thread = service.chat.world.threads.maya;
+    // Without news, which would be read ahead and with them the message.
+    const thread = service.chat.world.threads.theo;
     const copies = () => service.chat.messages({ thread }).filter((message) => textOf(message) === TEXT);
     const posts = () =>
       service.requests.filter(({ method, path }) => method === "POST" && path.endsWith("/messages"));

@@ -70,6 +70,8 @@ test("a person unlocks their vault, reads, adds and imports, and whatever takes 
 
   await button(page, "Import").click();
   await system.answerSheet("cancel");
+  const file = vault.getByRole("button", { name: "Choose a password file" });
+  await file.and(page.locator(":not([aria-disabled=true])")).waitFor();
   await vault
     .locator("input[type=file]")
     .setInputFiles({ name: "export.csv", mimeType: "text/csv", buffer: Buffer.from(EXPORT) });

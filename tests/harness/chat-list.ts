@@ -54,3 +54,7 @@ export async function typeInRowMenu(page: Page, threadId: string, item: string):
 
 /** Not the one before, which may still be fading. */
 const openMenu = (page: Page) => page.locator("[role=menu][data-open]");
+
+/** Resolves when Enter would take this one. Before a list of chats knows everybody in them, it only leads there. */
+export const untilMeant = (page: Page, name: string) =>
+  page.locator("[role=option][data-highlighted]:not([data-unchosen])").getByText(name).first().waitFor();
