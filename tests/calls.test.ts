@@ -15,7 +15,7 @@ import {
   signOut,
   startSignedIn,
 } from "./harness/signed-in";
-import { untilFocused } from "./harness/until";
+import { until, untilFocused } from "./harness/until";
 
 const MAYAS_NUMBER = "5550100101";
 const FLOATING = "about:blank";
@@ -264,10 +264,14 @@ test("the host of a group's call has powers, which pass to another person with t
     .toMatchObject([{ thread_id: threads.theo, screen: "chat" }]);
   // Whoever ends it from another application isn't told of it there.
   await robin.system.leaveApplication();
-  await button(await robin.floatingCall(), "End call").click();
+  const endFromAfar = async () => {
+    const floating = await robin.floatingCall();
+    await button(floating, "End call").click();
+    // It would pass for the next call's.
+    await until(() => floating.isClosed());
+  };
+  await endFromAfar();
   await chatRow(robin.page, threads.main).getByText("Voice call").waitFor();
-  // Its floating window would pass for the next call's.
-  await expect.poll(robin.system.windows).toHaveLength(1);
 
   // It calls back.
   service.calls.ring();
@@ -280,8 +284,7 @@ test("the host of a group's call has powers, which pass to another person with t
   // The settings hide the call's screen, and then whatever else could answer the next one.
   await robin.system.focusWindow();
   await chooseInSettings(robin.page, "Notifications");
-  await button(await robin.floatingCall(), "End call").click();
-  await expect.poll(robin.system.windows).toHaveLength(1);
+  await endFromAfar();
   service.calls.ring();
   await button(await robin.floatingCall(), "Answer").click();
   await line(robin.page, "Listening").waitFor();

@@ -132,7 +132,8 @@ test.each<[string, string, (client: ClientOnService) => Promise<unknown>, isDone
     const bounds = { x: 40, y: 60, width: 900, height: 700 };
     await first.system.moveWindow(bounds);
     const delayMs = isDone ? 2000 : FOR_EVER_MS;
-    first.service.faults.next(SEND, { delayMs });
+    // Quick capture's page sends it as well, if it is the last to end.
+    first.service.faults.next(SEND, { delayMs, times: 2 });
     await compose(first.page, theo, { sends: true });
     const isDeleted = await deleteSlowly(first, maya, delayMs);
     await end(first);

@@ -46,6 +46,9 @@ test("a change in the middle of a move starts from where that would have ended, 
 });
 
 test("what has gone is handed back at its last place until it has faded, also if it returns meanwhile", async () => {
+  const { style } = document.documentElement;
+  style.setProperty("--duration-fast", "1000s");
+  onTestFinished(() => void style.removeProperty("--duration-fast"));
   const { move, leaving, tile } = await renderTiles({ items: ["a", "b"], layout: "pair" });
   await move({ items: ["b"], layout: "one" });
   expect(leaving()).toEqual([{ key: "a", layout: "pair", rect: place(0, 0, 40, 40) }]);
@@ -54,6 +57,7 @@ test("what has gone is handed back at its last place until it has faded, also if
 
   await move({ items: ["b", "a"], layout: "pair" });
   expect(leaving()).toHaveLength(1);
+  for (const animation of document.getAnimations()) animation.finish();
   await expect.poll(leaving).toEqual([]);
 
   await move({ items: ["b"], layout: "one", exits: false });

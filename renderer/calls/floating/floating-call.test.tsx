@@ -64,8 +64,9 @@ test("what is drawn keeps its corner while it changes shape, whenever the window
   hold(true);
   call.set(CAMERAS);
   // At first there is room for both shapes.
-  await expect.poll(() => sizes.at(-1)?.height).toBeGreaterThan(capsule?.height ?? 0);
-  expect(sizes.at(-1)?.width).toBe(capsule?.width);
+  const larger = () => sizes.find(({ height }) => height > (capsule?.height ?? 0));
+  await expect.poll(larger).toBeDefined();
+  expect(larger()?.width).toBe(capsule?.width);
   expect(distance()).toBe(MARGIN_PX);
   hold(false);
   // Another change comes before the first has ended.

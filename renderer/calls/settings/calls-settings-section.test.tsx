@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import type { MicrophoneAccess } from "@/packages/desktop-contract/microphone";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { pressAndSee } from "@/renderer/design/foundation/overlays/testing/press-and-see";
 import type { AudioDevices } from "@/renderer/platform/settings/desktop-settings";
 import { sampleClip } from "@/renderer/platform/sounds/testing/sample-clip";
 import { createObservableValue } from "@/renderer/platform/state/observable";
@@ -49,8 +50,7 @@ test("the person hears what the microphone has recorded, and chooses another dev
   expect(await accessibilityFaults()).toEqual([]);
   await button("Check microphone").dblClick();
   await expect.element(page.getByText("Say something…")).toBeVisible();
-  await button("Stop").click();
-  await expect.element(page.getByRole("img", { name: "Playback level" })).toBeVisible();
+  await pressAndSee(button("Stop"), page.getByRole("img", { name: "Playback level" }));
   await expect.element(button("Check again")).toBeVisible();
 
   await page.getByRole("radio", { name: "Desk microphone" }).click();
@@ -121,7 +121,6 @@ test("whoever allows the microphone in the system's settings comes back to devic
 test("the speaker rings where the person will hear calls", async () => {
   const { devices } = await setUp();
   devices.set({ speaker: "headphones" });
-  await button("Check speaker").click();
-  await expect.element(page.getByText("Playing a sound on Headphones…")).toBeVisible();
+  await pressAndSee(button("Check speaker"), page.getByText("Playing a sound on Headphones…"));
   await expect.element(page.getByText("Heard nothing?")).toBeVisible();
 });

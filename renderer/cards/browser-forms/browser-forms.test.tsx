@@ -206,14 +206,14 @@ test("a press counts for the page that the person has read, whatever they have e
 const PASSWORD = field("Password");
 const ANEW = "name entry name entry pay";
 
-test.each([
-  ["a countdown goes on", "Held for 9:57", "Held for 9:56", "name entry pay"],
-  [
-    "two clocks go on",
-    "<p>Step 2</p><p>9:57</p>It is 14:03:22",
-    "<p>Step 2</p><p>9:56</p>It is 14:03:23",
-    "name entry pay",
-  ],
+/** Of a page with clocks, after so many seconds. */
+type Part = string | ((seconds: number) => string);
+const countdown = (seconds: number) => `Held for 9:${59 - seconds}`;
+const clocks = (seconds: number) => `<p>Step 2</p><p>9:${59 - seconds}</p>It is 14:03:${10 + seconds}`;
+
+test.each<[string, Part, Part, string]>([
+  ["a countdown goes on", countdown, countdown, "name entry pay"],
+  ["two clocks go on", clocks, clocks, "name entry pay"],
   ["a price rises", "1 200 €", "9 200 €", ANEW],
   ["a price falls", "1,200円", "1,199円", ANEW],
   ["a price with its own grouping rises", "$1'200", "$1'900", ANEW],
@@ -229,10 +229,14 @@ test.each([
   ],
   ["a field shows what is typed", field("Password", "type='password'"), PASSWORD, "name name pay"],
 ])("when %s, a press sends what was meant for the page", async (_, drawn, now, expected) => {
-  const draw = (part: string) =>
-    `<input aria-label="Name" data-bind="name">
-    ${part.includes("data-bind") ? part : part + PASSWORD}<button data-action="pay">Pay</button>`;
-  const { sent, card } = formCard({ html: draw(drawn) }, () => ({ html: draw(now) }));
+  const draw = (part: Part, seconds: number) => {
+    const text = typeof part === "string" ? part : part(seconds);
+    return `<input aria-label="Name" data-bind="name">
+    ${text.includes("data-bind") ? text : text + PASSWORD}<button data-action="pay">Pay</button>`;
+  };
+  const begunAt = Date.now();
+  const secondsSince = () => Math.max(1, Math.round((Date.now() - begunAt) / 1000));
+  const { sent, card } = formCard({ html: draw(drawn, 0) }, () => ({ html: draw(now, secondsSince()) }));
   await renderScreen(card);
   await open.click();
   const frame = page.frameLocator(page.getByTitle(BROWSER_FORM_PAGES["sign-in"].title));
@@ -283,8 +287,11 @@ test("a clock on the page costs no press, and one that was done leads to the nex
   draw = payment("€10");
   await frame.getByLabelText("Seat").click();
   expect(page.getByRole("alert").elements()).toEqual([]);
+  // The frame takes presses for the page before until it has loaded the new one.
+  const form = page.getByTitle(BROWSER_FORM_PAGES["sign-in"].title).element();
+  const isDrawn = new Promise((resolve) => form.addEventListener("load", resolve, { once: true }));
   draw = payment("€100");
-  await untilReadAgain();
+  await isDrawn;
   await press("Pay");
   await expect.element(page.getByRole("alert")).toHaveTextContent("€10 PaySeat €100 Pay");
   expect(sent).toHaveLength(3);

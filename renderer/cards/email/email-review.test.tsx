@@ -313,6 +313,8 @@ test("an edit after the approval takes it back, and is saved before the next one
 });
 
 test("an approved email is held back as soon as it is corrected, but not for a slip that is undone", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
   const { rewrite } = await showEmail("approved");
   await button("Approved").click();
   await field("Subject").fill("Keys for the weekendd");

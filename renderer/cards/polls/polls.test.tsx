@@ -6,6 +6,7 @@ import { PollError } from "@/renderer/chat/api/polls-api";
 import type { Poll, PollView } from "@/renderer/chat/model/poll";
 import { readPoll } from "@/renderer/chat/wire/poll-schemas";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { pressAndSee } from "@/renderer/design/foundation/overlays/testing/press-and-see";
 import { SPECIMENS } from "@/stand-ins/service/cards/specimens";
 import { type PollHost, pollCards } from "./poll-cards";
 import { usePollState } from "./use-poll-state";
@@ -96,8 +97,7 @@ test.each([
     await renderScreen(draw());
     await expect.element(choice("Tuesday")).toBeVisible();
     const before = host.view.mock.calls.length;
-    await choice("Tuesday").click();
-    await expect.element(page.getByRole("alert")).toHaveTextContent(text);
+    await pressAndSee(choice("Tuesday"), page.getByRole("alert").getByText(text));
     expect(host.view).toHaveBeenCalledTimes(before + looks);
   },
 );

@@ -289,9 +289,10 @@ describe("the add menu", () => {
   });
 
   test("what can be picked in outside accounts comes when it has loaded, and a failure says so", async () => {
+    const opened = document.createElement("input");
+    onTestFinished(() => opened.remove());
     const open = vi.fn(() => {
-      const opened = document.body.appendChild(document.createElement("input"));
-      onTestFinished(() => opened.remove());
+      document.body.append(opened);
       setTimeout(() => opened.focus());
     });
     const loading = Promise.withResolvers<readonly ConnectedItemSource[]>();
@@ -306,7 +307,7 @@ describe("the add menu", () => {
     await row("Google Drive").click();
     await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
     // The menu doesn't take the focus from what has opened.
-    expect(document.activeElement).toBe(document.body.lastElementChild);
+    expect(document.activeElement).toBe(opened);
 
     connectors.mockRejectedValue(new Error("Offline"));
     await openMenu();

@@ -112,8 +112,11 @@ describe("a send", () => {
   test("takes along what its owner finishes, in the shape that it will have, and gives it back if it fails", async () => {
     const draftParts = createUnfinished(undefined, new AbortController().signal);
     const { queue, uploadOf, becomes, shown, notices } = setUp({ draftParts, finishesSent: true });
+    const measured = vi.spyOn(URL, "revokeObjectURL");
+    onTestFinished(() => measured.mockRestore());
     queue.add([fileAt(testPictureUrl(8, 4, "image/jpeg"), "IMG.jpg"), text("b")]);
     await uploadOf("b");
+    await expect.poll(() => measured).toHaveBeenCalled();
     const taken = queue.take();
     expect(taken?.attachments).toMatchObject([
       { isWaiting: true, mimeType: "image/jpeg", width: 8, height: 4 },

@@ -290,6 +290,7 @@ test("a text message is offered until the person looks for somebody", async () =
   await button("Message someone").click();
   const textMessage = button("New text message");
   await expect.element(textMessage).toBeVisible();
+  await expect.element(page.getByRole("searchbox")).toHaveFocus();
   await userEvent.keyboard("m");
   await expect.element(textMessage).not.toBeInTheDocument();
   await userEvent.keyboard("{Backspace}");

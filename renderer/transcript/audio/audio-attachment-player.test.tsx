@@ -16,6 +16,8 @@ test("a sound keeps its row while it plays, and gives way to a call", async () =
       <AudioAttachmentPlayer file={file} />
     </HoldRowContext>,
   );
+  const sound = document.querySelector("audio");
+  if (sound) sound.loop = true;
   await button("Play note.m4a").click();
   await expect.poll(() => hold.mock.calls.length).toBe(1);
   expect(letGo).not.toHaveBeenCalled();

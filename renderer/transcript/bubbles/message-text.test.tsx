@@ -3,6 +3,7 @@ import type { ComponentProps } from "react";
 import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { pressAndSee } from "@/renderer/design/foundation/overlays/testing/press-and-see";
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
@@ -184,8 +185,8 @@ test("code gets its colours in place, in others’ messages only, and is copied 
   await userEvent.hover(inText("pre")[0] as HTMLElement);
   await expect.element(screen.getByRole("button", { name: "Copied" })).not.toBeInTheDocument();
   writeText.mockRejectedValue(new DOMException("Denied", "NotAllowedError"));
-  await screen.getByRole("button", { name: "Copy" }).first().click();
-  await expect.element(page.getByRole("alert")).toHaveTextContent("The text couldn’t be copied.");
+  const copy = screen.getByRole("button", { name: "Copy" }).first();
+  await pressAndSee(copy, page.getByRole("alert").getByText("The text couldn’t be copied."));
   expect(screen.getByRole("button", { name: "Copied" }).query()).toBeNull();
 });
 

@@ -53,5 +53,5 @@ test("a card's button waits until the card could be read, and again only for wha
   drawAnew(card);
   expect(await waits()).toEqual([false]);
   list.edit((rows) => [...rows, cardRow("b")]);
-  expect(await waits()).toEqual([true, true]);
+  await expect.poll(waits).toEqual([true, true]);
 });

@@ -219,8 +219,7 @@ describe("Copy", () => {
     const write = watchClipboard().mockRejectedValueOnce(new DOMException("No", "NotAllowedError"));
     await showRows({ rows: [own()], actions: allActions() });
     await openByKey();
-    await item("Copy").click();
-    await expect.element(page.getByText("The text couldn’t be copied.").first()).toBeInTheDocument();
+    await pressAndSee(item("Copy"), page.getByText("The text couldn’t be copied."));
     expect(page.getByText("Copied", { exact: true }).query()).toBeNull();
 
     await closed();
@@ -244,8 +243,7 @@ describe("Copy", () => {
     await page.getByText("Dinner", { exact: true }).click({ button: "right" });
     copied.abort();
     const write = vi.spyOn(DataTransfer.prototype, "setData");
-    await item("Copy").click();
-    await expect.element(page.getByText("Copied", { exact: true })).toBeInTheDocument();
+    await pressAndSee(item("Copy"), page.getByText("Copied", { exact: true }));
     expect(Object.fromEntries(write.mock.calls)).toEqual({
       "text/plain": "Dinner",
       [TYPED_TEXT]: "## Dinner",

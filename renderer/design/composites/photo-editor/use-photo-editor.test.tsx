@@ -93,7 +93,7 @@ test("a phone’s picture is converted where the system can, and isn’t offered
   expect(accepted()).not.toContain("heic");
   pick(heic);
   await expect.element(page.getByText("Not a picture")).toBeVisible();
-  cleanup();
+  await cleanup();
 
   const picture = await flag();
   await renderEditor(async () => picture);

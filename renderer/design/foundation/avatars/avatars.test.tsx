@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import { Avatar } from "./avatar";
 import { initialsOf } from "./initials";
@@ -24,12 +24,12 @@ test("initials give way to a picture, and return for one that fails", async () =
 });
 
 test("a picture that failed is fetched again once the network is back", async () => {
-  const failures = vi.fn();
   const screen = await render(<Avatar name="Ada Okafor" size={32} src="data:image/png," />);
-  screen.container.addEventListener("error", failures, { capture: true });
   await expect.poll(() => screen.container.querySelector("img")).toBeNull();
+  const fetches = vi.spyOn(HTMLImageElement.prototype, "src", "set");
+  onTestFinished(() => fetches.mockRestore());
   window.dispatchEvent(new Event("online"));
-  await expect.poll(() => failures.mock.calls.length).toBeGreaterThan(0);
+  await expect.poll(() => fetches).toHaveBeenCalledWith("data:image/png,");
 });
 
 test.each([

@@ -237,10 +237,10 @@ test("the commands for a chat are for the one with the focus ring, also from a d
   await isMuted().toBe(false);
   await userEvent.keyboard("{ArrowDown}");
   commands.run("archive");
-  await expect.element(told("Chat archived")).toHaveTextContent("t3");
   await expect.poll(list.focused).toBe("t4");
   // The second press of a double one.
   commands.run("archive");
+  await expect.element(told("Chat archived")).toHaveTextContent("t3");
   // They can't change this one.
   await userEvent.keyboard("{End}");
   expect([list.focused(), commands.getSnapshot().has("mute")]).toEqual(["public", false]);

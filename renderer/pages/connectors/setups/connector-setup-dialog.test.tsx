@@ -59,6 +59,8 @@ test("by keyboard alone: a code that is refused, another try, and a way out that
   /** Later than the dialog has found its focus, as an answer of the service would come. */
   const answer = async () => {
     await expect.element(page.getByRole("dialog")).toHaveFocus();
+    // Once more in the next frame, where a button that had the focus has gone.
+    await new Promise(requestAnimationFrame);
     begun.resolve(WAITING);
   };
   await renderScreen(<Opener api={api} refresh={refresh} />);

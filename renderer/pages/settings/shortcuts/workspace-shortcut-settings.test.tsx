@@ -157,7 +157,7 @@ test("a reset is taken back without what was chosen since", async () => {
   const before = { sendKey: "Mod+Enter", overrides: { pin: "F6", find: "F8" } } as const;
   const { shortcuts } = await openSettings(before, { ...chord, defaultChord: "Alt+W", set });
   // On a busy machine, the toast with “Undo” would be gone before all of this is done.
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval", "setTimeout", "clearTimeout"] });
   onTestFinished(() => void vi.useRealTimers());
   await page.getByRole("button", { name: "Reset all shortcuts" }).click();
   for (const [label, keys] of [

@@ -199,6 +199,7 @@ test("a banner waits for a still hand, and one that is sent away doesn’t", asy
   const { texts } = await showBanners(async () => "authorized");
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   onTestFinished(() => void vi.useRealTimers());
+  dispatchEvent(new PointerEvent("pointermove"));
   texts.set([{ threadId: "gone", text: "Half a novel" }]);
   await new Promise(requestAnimationFrame);
   await expectClosed();

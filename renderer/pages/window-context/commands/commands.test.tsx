@@ -161,7 +161,9 @@ test("a chord that the person chose shows in the menu and runs for what a Focus 
 
   markAllRead.mockResolvedValue([sampleThread("let through")]);
   pick?.("mark-all-read");
-  await page.getByRole("button", { name: "Undo" }).click();
+  const undo = page.getByRole("button", { name: "Undo" });
+  await undo.click();
+  await expect.element(undo).not.toBeInTheDocument();
   expect(markUnread.mock.calls).toEqual([["let through"]]);
   expect(messagesInbox.markAllRead).not.toHaveBeenCalled();
 
@@ -170,7 +172,7 @@ test("a chord that the person chose shows in the menu and runs for what a Focus 
   for (const times of [1, 2]) {
     pick?.("mark-all-read");
     expect(messagesInbox.markAllRead).toHaveBeenCalledTimes(times);
-    if (times === 2) await page.getByRole("button", { name: "Undo" }).click();
+    if (times === 2) await undo.click();
     await expect.poll(() => reopenMessages.mock.calls).toHaveLength(times);
   }
 });
