@@ -13,6 +13,7 @@ import { approximateLocation } from "@/renderer/platform/approximate-location";
 import { delay, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { CallSystem } from "@/renderer/platform/host/call-window";
 import type { HostCalls } from "@/renderer/platform/host/host";
+import { timeZone } from "@/renderer/platform/localization/time-zone";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { groupCallQueryKeys } from "@/renderer/platform/query/query-keys";
 import { localTimeOf } from "@/renderer/platform/service-clock";
@@ -112,7 +113,7 @@ export function createCallServices(
     requestCamera: camera?.requestAccess,
     backgroundBlur: camera?.backgroundBlur,
     listScreenSources: displayCapture?.sources,
-    here: approximateLocation(),
+    here: () => approximateLocation(timeZone.getSnapshot()),
     usernameOf: (userId) => knownPeople(queryClient).get(userId)?.username,
     isVeskCall,
     hasMoved({ threadId, joinedAt, endedAt }, nextId) {

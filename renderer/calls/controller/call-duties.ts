@@ -76,7 +76,7 @@ export function createCallDuties(
   function announceRooms({ attempt, admission, self }: OpenCall): void {
     const isOnGlobe = selectFrom(call, ({ room, auditorium }) => room === "globe" && !auditorium);
     const show = () => {
-      const place = isOnGlobe.getSnapshot() ? here : undefined;
+      const place = isOnGlobe.getSnapshot() ? here?.() : undefined;
       return client.showRooms(attempt.threadId, self.id, place, admission.supportsHostTransfer);
     };
     const tellRooms = createLatestQueue(attempt.scope, async (_, signal) => {

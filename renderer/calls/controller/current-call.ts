@@ -119,7 +119,7 @@ export function createCurrentCall(
         refresh(attempt);
       });
     };
-    publish(readRoom(attempt, attempt.room, getSnapshot(), { here, usernameOf, refreshAt }));
+    publish(readRoom(attempt, attempt.room, getSnapshot(), { here: here?.(), usernameOf, refreshAt }));
     keepOwnPart(attempt);
   }
 

@@ -757,7 +757,10 @@ test("what the person looks at, and that this device shows rooms, reaches the se
 });
 
 test("where somebody is, the others are told only while the globe shows it", async () => {
-  const { call, room, sent } = playCall({}, { here: { latitude: 38.7, longitude: -9.1, city: "Lisbon" } });
+  const { call, room, sent } = playCall(
+    {},
+    { here: () => ({ latitude: 38.7, longitude: -9.1, city: "Lisbon" }) },
+  );
   call.join("thread");
   await pass();
   for (const shown of [

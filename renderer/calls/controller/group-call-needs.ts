@@ -27,8 +27,8 @@ export type GroupCallNeeds = Readonly<{
   /** The person's choice, which outlives the call. */
   backgroundBlur?: Readonly<{ getSnapshot(): boolean; set(value: boolean): void }>;
   listScreenSources?(): Promise<DisplaySources>;
-  /** Where this computer is, roughly. */
-  here?: CallPlace;
+  /** Where this computer is by now, roughly. */
+  here?(): CallPlace | undefined;
   /** Nothing for whoever isn't known here. */
   usernameOf?(userId: string): string | undefined;
   /** Whether the thread is the person's own with the assistant alone. */

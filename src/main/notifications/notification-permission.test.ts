@@ -17,18 +17,29 @@ test("the permission is what the system said last, and nothing after a failure",
   });
   const state = () => [access.isAllowed(), access.isDetermined()];
   expect(state()).toEqual([false, false]);
-  const reads = [false, true, false].map(access.access);
-  expect(await reads[0]).toBe("not-determined");
+  expect(await access.access(false)).toBe("not-determined");
   expect(state()).toEqual([false, false]);
-  expect(await reads[1]).toBe("denied");
+  expect(await access.access(true)).toBe("denied");
   expect(state()).toEqual([false, true]);
-  expect(await reads[2]).toBe("authorized");
+  expect(await access.access(false)).toBe("authorized");
   expect(state()).toEqual([true, true]);
   expect(asked).toEqual([false, true, false]);
   await expect(access.access(false)).rejects.toThrow();
   expect(state()).toEqual([false, false]);
   await access.access(false);
   expect(state()).toEqual([true, true]);
+});
+
+test("the system's question, which somebody may never answer, holds up nobody who reads the permission", async () => {
+  let answer = (_status: string) => {};
+  const access = createNotificationAccess({
+    access: (ask) => (ask ? new Promise((resolve) => (answer = resolve)) : "not-determined"),
+  });
+  const asked = access.access(true);
+  expect(await access.access(false)).toBe("not-determined");
+  answer("authorized");
+  expect(await asked).toBe("authorized");
+  expect(access.isAllowed()).toBe(true);
 });
 
 test("a packaged client on a Mac needs the module that reads the permission", async () => {

@@ -6,7 +6,6 @@ import {
   notificationPermissionSchema,
 } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
-import { createTaskQueue } from "@/src/main/tasks/task-queue";
 
 /** Reads whether the client may notify. */
 export type NotificationAccess = Readonly<{
@@ -101,20 +100,19 @@ function loadNotificationAccess(resourcesPath: string) {
   return createNotificationAccess({ access });
 }
 
+/** Nobody may ever answer the system's question, so nothing waits for that. The answer that comes last counts. */
 export function createNotificationAccess(module: PermissionModule) {
-  const inTurn = createTaskQueue();
   let status: NotificationPermission | undefined;
   return {
-    access: (ask: boolean): Promise<NotificationPermission> =>
-      inTurn(async () => {
-        try {
-          status = notificationPermissionSchema.parse(await module.access(ask));
-          return status;
-        } catch (error) {
-          status = undefined;
-          throw error;
-        }
-      }),
+    async access(ask: boolean): Promise<NotificationPermission> {
+      try {
+        status = notificationPermissionSchema.parse(await module.access(ask));
+        return status;
+      } catch (error) {
+        status = undefined;
+        throw error;
+      }
+    },
     isAllowed: () => status === "authorized",
     isDetermined: () => status !== undefined && status !== "not-determined",
   };
