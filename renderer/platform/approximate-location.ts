@@ -1,9 +1,7 @@
 type Place = Readonly<{ latitude: number; longitude: number; city: string }>;
 
 /** Where this computer is by its time zone, which names a city: near enough to draw it on a globe. */
-export function approximateLocation(
-  timeZone: string = new Intl.DateTimeFormat().resolvedOptions().timeZone,
-): Place | undefined {
+export function approximateLocation(timeZone: string): Place | undefined {
   const zone = FORMER_NAMES[timeZone] ?? timeZone;
   const [latitude, longitude] = CITIES[zone] ?? [];
   if (latitude === undefined || longitude === undefined) return undefined;
