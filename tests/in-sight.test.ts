@@ -11,7 +11,7 @@ test("a message counts as read once somebody has seen it or the way to it, whate
   const unreadIn = (thread: string) => () => chat.thread({ thread }).unread_count;
   const told = async () => JSON.stringify(await system.notifications());
 
-  // Only what comes after that counts as news.
+  // The client tells of what comes once it has counted what was there.
   await expect.poll(async () => (await system.dock()).badge).not.toBe("");
   await openChat(page, threads.maya);
   await expect.poll(unreadIn(threads.maya)).toBe(0);

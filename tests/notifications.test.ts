@@ -190,7 +190,7 @@ test("a client that quits is out of sight at once, still sends a reply, and foll
   const { page, service, system } = client;
   const { theo, maya, lisbon } = service.chat.world.threads;
   await openChat(page, theo);
-  // Only what comes after that counts as news.
+  // The client tells of what comes once it has counted what was there.
   await expect.poll(async () => (await system.taskbarButton()).unread).not.toBe("");
   await leave(client);
   service.chat.write({ by: "theo", thread: theo, text: "Still there?" });

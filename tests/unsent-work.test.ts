@@ -26,7 +26,7 @@ test.each([
   async (_, fault, storedAtKill) => {
     const first = await startSignedIn();
     const { service } = first;
-    // Without news, which would be read ahead and with them the message.
+    // A chat with unread messages is read ahead, and the page would find the sent one there.
     const thread = service.chat.world.threads.theo;
     const copies = () => service.chat.messages({ thread }).filter((message) => textOf(message) === TEXT);
     const posts = () =>

@@ -42,7 +42,7 @@ export async function startSignedIn(
 async function startOn(service: ServiceStandIn, options: ClientOptions): Promise<ClientOnService> {
   const client = await startClient({ ...options, service: service.address });
   await (options.userData || options.signedIn ? letMove : keepStill)(client.page);
-  // Before that nobody can leave it or close it. On Windows it comes half a second after its page.
+  // Nobody can leave or close a window that doesn't show yet. On Windows it comes half a second after its page.
   const isHidden = options.parameters?.includes("--opened-at-login");
   if (!isHidden) await until(async () => (await client.system.windows())[0]?.isVisible);
   const restart = (next: ClientOptions = {}) =>

@@ -97,10 +97,10 @@ export function totalLabelOf(price: HotelPrice | undefined): string {
 
 /** What that amount holds, or what may come on top of it. */
 export const totalNoteOf = (price: HotelPrice): string =>
-  topUpNoteOf(price) ?? rendererCopy["chat.tool.hotels.including_listed_extras"];
+  surchargeNoteOf(price) ?? rendererCopy["chat.tool.hotels.including_listed_extras"];
 
-/** What may come on top of it. Nothing does where it holds the listed extras, and taxes as well. */
-export function topUpNoteOf({ withListedExtras, taxesIncluded }: HotelPrice): string | undefined {
+/** What may come on top of the amount. Nothing does where that holds the taxes and the listed extras. */
+export function surchargeNoteOf({ withListedExtras, taxesIncluded }: HotelPrice): string | undefined {
   if (withListedExtras === undefined) return taxNote(taxesIncluded);
   return taxesIncluded ? undefined : rendererCopy["chat.tool.hotels.additional_fees_notice"];
 }

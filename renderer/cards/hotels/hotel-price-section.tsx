@@ -7,7 +7,7 @@ import {
 } from "@/renderer/cards/tickets/ticket-parts";
 import { TicketRemark } from "@/renderer/cards/tickets/ticket-remark";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { averageNightLabel, type HotelOption, topUpNoteOf, totalLabelOf } from "./hotel-option";
+import { averageNightLabel, type HotelOption, surchargeNoteOf, totalLabelOf } from "./hotel-option";
 import type { HotelFee, HotelPrice } from "./hotel-price";
 import styles from "./hotels.module.css";
 
@@ -27,7 +27,7 @@ export function HotelPriceSection({ option }: Readonly<{ option: HotelOption }>)
         )}
         <TicketCaption>
           {price && average
-            ? [average, topUpNoteOf(price)].filter(Boolean).join(" · ")
+            ? [average, surchargeNoteOf(price)].filter(Boolean).join(" · ")
             : rendererCopy["chat.tool.hotels.price_unconfirmed"]}
         </TicketCaption>
       </div>

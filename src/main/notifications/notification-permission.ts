@@ -100,7 +100,7 @@ function loadNotificationAccess(resourcesPath: string) {
   return createNotificationAccess({ access });
 }
 
-/** Nobody may ever answer the system's question, so nothing waits for that. The answer that comes last counts. */
+/** The system's question can stay unanswered for days, so no read waits for it. What comes last counts. */
 export function createNotificationAccess(module: PermissionModule) {
   let status: NotificationPermission | undefined;
   return {
